@@ -1,0 +1,80 @@
+import { mkdir, mkdtemp, readdir, readFile, rm, writeFile } from "node:fs/promises";
+import { tmpdir } from "node:os";
+import { join } from "node:path";
+import { afterEach, beforeEach, expect, test } from "vitest";
+import { makeChanged } from "./make-changed";
+
+let root: string;
+let runs: number;
+
+beforeEach(async () => {
+  runs = 0;
+  root = await mkdtemp(join(tmpdir(), "corvanta-make-"));
+  await mkdir(join(root, "hand-written"));
+  await write("table.md", "rows");
+  await write("source.ts", 'import "./part"; new URL("./table.md", import.meta.url);');
+  await write("part.ts", "1");
+});
+
+afterEach(() => rm(root, { recursive: true }));
+
+const write = (file: string, text: string) => writeFile(join(root, file), text);
+
+/** Makes the given files, each saying "made", and answers what the program then reads. */
+async function make(files: readonly string[], fail = false): Promise<Record<string, string>> {
+  const task = {
+    name: "sample",
+    sources: [join(root, "source.ts")],
+    async make(folder: string) {
+      runs++;
+      if (fail) throw new Error("broken");
+      for (const file of files) await writeFile(join(folder, file), "made");
+    },
+  };
+  const folders = { made: join(root, "made"), handWritten: join(root, "hand-written") };
+  expect(await makeChanged([task], folders)).toEqual(fail ? ["sample"] : []);
+  const names = await readdir(folders.made);
+  const texts = names.map(name => readFile(join(folders.made, name), "utf8"));
+  return Object.fromEntries((await Promise.all(texts)).map((text, i) => [names[i], text]));
+}
+
+test.each(["source.ts", "part.ts", "table.md"])(
+  "files are made again only when %s changed",
+  async source => {
+    await make(["a"]);
+    await make(["a"]);
+    expect(runs).toBe(1);
+    await write(source, 'export * from "./part";');
+    await make(["a"]);
+    expect(runs).toBe(2);
+  },
+);
+
+test("a file that is no longer made disappears, and a lost one comes back", async () => {
+  await make(["a", "b"]);
+  await write("part.ts", "2");
+  expect(await make(["a"])).toEqual({ a: "made" });
+  await rm(join(root, "made/a"));
+  expect(await make(["a"])).toEqual({ a: "made" });
+});
+
+test("a hand-written file stands in a made one's place for as long as it exists", async () => {
+  await make(["a", "b"]);
+  await write("hand-written/a", "written");
+  expect(await make(["a", "b"])).toEqual({ a: "written", b: "made" });
+  await write("part.ts", "2");
+  expect(await make(["a", "b"])).toEqual({ a: "written", b: "made" });
+  await rm(join(root, "hand-written/a"));
+  expect(await make(["a", "b"])).toEqual({ a: "made", b: "made" });
+});
+
+test("after a failure the last files stay, and the next run tries again", async () => {
+  await make(["a"]);
+  await write("part.ts", "2");
+  expect(await make(["a"], true)).toEqual({ a: "made" });
+  await make(["a"]);
+  expect(runs).toBe(3);
+  // Nothing is left of the folder that the failed run worked in.
+  const leftovers = (await readdir(root)).filter(name => name.includes(`${process.pid}`));
+  expect(leftovers).toEqual([]);
+});

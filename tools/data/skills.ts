@@ -1,0 +1,162 @@
+import type { ClassRecord } from "../../shared/catalog/class-records";
+import type { PlayableClass } from "../../shared/catalog/classes";
+import { PICTURE_HOST } from "../../shared/hosts";
+import { writeJson } from "./json";
+import { extraSkills } from "./skills/extra";
+import { CLASS_SKILLS, type SourceSkill } from "./skills/source";
+
+const PICTURES = `https://${PICTURE_HOST}/static-vael2-gamedata/resources/`;
+const SAMPLE = "Sample data, made with Corvanta: none of it is the game's";
+
+/** Letters of each class in the names of its skill pictures. */
+const PICTURE_CODES: Readonly<Record<string, string>> = {
+  gladiator: "GL",
+  templar: "TE",
+  assassin: "AS",
+  ranger: "RA",
+  sorcerer: "SO",
+  elementalist: "EL",
+  cleric: "CL",
+  chanter: "CH",
+};
+
+/** The boards that the official pages list, by slot. */
+const BOARDS = [
+  { slot: 1, name: "Nezekan", nodes: 88 },
+  { slot: 2, name: "Zikel", nodes: 88 },
+  { slot: 3, name: "Vaizel", nodes: 88 },
+  { slot: 4, name: "Triniel", nodes: 116 },
+  { slot: 6, name: "Azphel", nodes: 152 },
+];
+
+/** The classes with their skills, and the four skill tables of the pages. */
+export function make(folder: string): void {
+  const classes = [...CLASS_SKILLS];
+  const byId = classes
+    .flatMap(([owner, skills]) => skills.map(skill => ({ owner, skill })))
+    .sort((a, b) => a.skill.id - b.skill.id);
+
+  writeJson(
+    folder,
+    "classes.json",
+    {
+      builtAt: "2026-10-10T12:00:00.000Z",
+      sources: [SAMPLE],
+      noLevels: [],
+      classes: classes.map(([owner, skills]) => classRecord(owner, skills)),
+    },
+    4,
+  );
+  writeJson(
+    folder,
+    "skills.json",
+    Object.fromEntries(
+      byId.map(({ owner, skill }) => [
+        skill.id,
+        {
+          name: skill.name,
+          icon: pictureOf(owner, skill),
+          class: owner.name,
+          category: skill.category,
+        },
+      ]),
+    ),
+  );
+  writeJson(folder, "skills-extra.json", extraSkills(SAMPLE));
+  writeJson(
+    folder,
+    "skill-words.json",
+    {
+      about:
+        "What each class skill does, in the program's own words: the condition it needs, what it is for, whether it is charged, whether it works on the move and which skill opens it.",
+      written: "2026-10-10",
+      skills: byId.map(({ skill }) => ({
+        id: skill.id,
+        does: skill.does,
+        conditions: skill.condition ? [skill.condition] : [],
+        kind: skill.kind,
+        charge: skill.charge,
+        moving: skill.moving,
+        chainOf: skill.openedBy,
+      })),
+    },
+    2,
+  );
+  writeJson(
+    folder,
+    "skill-numbers.json",
+    byId.map(({ skill }) => ({
+      id: skill.id,
+      cooldownS: skill.cooldownS,
+      mp: skill.mp,
+      rangeM: skill.rangeM,
+      castS: skill.castS,
+      levels: damageLevels(skill),
+      specs: specialisations(skill),
+    })),
+  );
+}
+
+function classRecord(owner: PlayableClass, skills: readonly SourceSkill[]): ClassRecord {
+  const { id, name, internalName, key, emblem, streamIds, weapon } = owner;
+  return {
+    id,
+    name,
+    internalName,
+    key,
+    emblem,
+    pcIds: [0, 1, 2, 3].map(step => streamIds[0] + step),
+    weapons: [weapon],
+    skillCount: skills.length,
+    skills: skills.map(skill => ({
+      id: skill.id,
+      name: skill.name,
+      icon: pictureOf(owner, skill),
+      category: skill.category,
+      needLevel: skill.level,
+    })),
+    boards: BOARDS.map(({ slot, name: board, nodes }) => ({
+      id: (id - 1) * 10 + slot,
+      name: board,
+      icon: `${PICTURES}ICON_WEAPON_${weapon.toUpperCase()}.png`,
+      nodes,
+    })),
+    from: SAMPLE,
+  };
+}
+
+function pictureOf(owner: PlayableClass, { number, name, category }: SourceSkill): string {
+  const code = PICTURE_CODES[owner.key];
+  // Passives count their pictures from 1.
+  if (category === "Passive")
+    return `${PICTURES}ICON_${code}_SKILL_Passive_${digits(number - 70)}.png`;
+  // All classes share one skill, and its picture.
+  if (name === "Defiance") return `${PICTURES}ICON_CO_SKILL_001.png`;
+  return `${PICTURES}ICON_${code}_SKILL_${digits(number)}.png`;
+}
+
+function digits(number: number): string {
+  return String(number).padStart(3, "0");
+}
+
+/** What a skill adds to its share of Attack, level by level. */
+function damageLevels({ attackPct, category }: SourceSkill) {
+  if (attackPct === null) return null;
+  const count = category === "Dp" ? 25 : 40;
+  const values = Array.from({ length: count }, (_, step) =>
+    Math.round(attackPct * (9.81 + 1.5 * step + 0.05 * step * step)),
+  );
+  return { what: "Damage", values, plusPct: attackPct };
+}
+
+/** The skill levels at which specialisations open: the same for every skill of a category. */
+function specialisations({ category }: SourceSkill) {
+  const slot = (number: number, atLevel: number | null, ...options: number[]) => ({
+    slot: number,
+    atLevel,
+    options: options.map(option => `Specialisation ${option}`),
+  });
+  if (category === "Active") return [slot(1, 8, 1, 2, 3), slot(2, 12, 4), slot(3, 16, 5)];
+  if (category === "Passive") return [];
+  return [slot(1, 5, 1), slot(2, 10, 2), slot(3, 15, 3), slot(4, 20, 4), slot(5, null, 5)];
+}
