@@ -1,0 +1,159 @@
+import type { BuildsCatalog, CatalogClass, CatalogSkill } from "../catalog/builds";
+import { openSetOf } from "../daevanion/open-set";
+import { timedId } from "../timed-id";
+import { clamped, isoOr, isRecord, listOf, oneLine, recordOf } from "../untrusted";
+import { type HotbarSlot, hotbarFrom, isId } from "./hotbar";
+import { LIMITS } from "./limits";
+import { longText, type Macro, macrosFrom } from "./macros";
+
+/** What any build says: one of the user's own, a shipped one, or one in a share code. */
+export interface BuildFields {
+  readonly classKey: string;
+  readonly name: string;
+  readonly note: string;
+  readonly skills: readonly BuildSkill[];
+  /** One slot for each hotbar key, in their order. */
+  readonly hotbar: readonly HotbarSlot[];
+  readonly priority: SkillPriority;
+  readonly macros: readonly Macro[];
+  readonly boards: readonly BuildBoard[];
+  readonly items: readonly BuildItem[];
+}
+
+export interface OwnBuild extends BuildFields {
+  readonly id: string;
+  readonly createdAt: string;
+  readonly updatedAt: string;
+  readonly from: "code" | "made";
+}
+
+export interface BuildSkill {
+  readonly id: number;
+  readonly level: number;
+  /** How many specialisations are picked. */
+  readonly specs: number;
+}
+
+/** Skill ids, the most important first. */
+export interface SkillPriority {
+  readonly active: readonly number[];
+  readonly stigma: readonly number[];
+  readonly passive: readonly number[];
+}
+
+export interface BuildBoard {
+  readonly boardId: number;
+  /** The open nodes, by rising id, without the start. */
+  readonly nodeIds: readonly number[];
+}
+
+export interface BuildItem {
+  readonly itemId: number;
+  readonly enchant: number;
+}
+
+export const OWN_ID = /^own-[a-z0-9]{6,24}$/;
+const MAX_ITEM_ID = 9_999_999_999;
+
+export function ownBuildFrom(
+  sent: unknown,
+  catalog: BuildsCatalog,
+  now = new Date().toISOString(),
+): OwnBuild | null {
+  const fields = buildFieldsFrom(sent, catalog);
+  if (!fields || !isRecord(sent)) return null;
+  if (typeof sent.id !== "string" || !OWN_ID.test(sent.id)) return null;
+  const createdAt = isoOr(sent.createdAt, now);
+  return {
+    id: sent.id,
+    ...fields,
+    createdAt,
+    updatedAt: isoOr(sent.updatedAt, createdAt),
+    from: sent.from === "code" ? "code" : "made",
+  };
+}
+
+/** Null when the class is unknown or the build has no name. */
+export function buildFieldsFrom(sent: unknown, catalog: BuildsCatalog): BuildFields | null {
+  if (!isRecord(sent)) return null;
+  const known = catalog.classes.get(sent.classKey as string);
+  const name = oneLine(sent.name, LIMITS.name);
+  if (!known || !name) return null;
+  const hotbar = hotbarFrom(sent.hotbar, known);
+  return {
+    classKey: known.key,
+    name,
+    note: longText(sent.note, LIMITS.note),
+    skills: skillsFrom(sent.skills, known),
+    hotbar,
+    priority: priorityFrom(sent.priority, known),
+    macros: macrosFrom(sent.macros, hotbar),
+    boards: boardsFrom(sent.boards, known),
+    items: itemsFrom(sent.items, catalog),
+  };
+}
+
+export function skillsFrom(sent: unknown, known: CatalogClass | null): BuildSkill[] {
+  const skills = new Map<number, BuildSkill>();
+  for (const entry of listOf(sent)) {
+    if (!isRecord(entry) || !isId(entry.id) || skills.has(entry.id)) continue;
+    if (known && !known.skills.has(entry.id)) continue;
+    skills.set(entry.id, {
+      id: entry.id,
+      level: clamped(entry.level, 1, LIMITS.level) ?? 1,
+      specs: clamped(entry.specs, 0, LIMITS.specs) ?? 0,
+    });
+  }
+  return [...skills.values()];
+}
+
+export function priorityFrom(sent: unknown, known: CatalogClass | null): SkillPriority {
+  const rows = recordOf(sent);
+  const row = (ids: unknown, category: CatalogSkill["category"]) => [
+    ...new Set(
+      listOf(ids)
+        .filter(isId)
+        .filter(id => !known || known.skills.get(id)?.category === category),
+    ),
+  ];
+  return {
+    active: row(rows.active, "Active"),
+    stigma: row(rows.stigma, "Dp"),
+    passive: row(rows.passive, "Passive"),
+  };
+}
+
+export function boardsFrom(sent: unknown, known: CatalogClass | null): BuildBoard[] {
+  const openByBoard = new Map<number, number[]>();
+  for (const entry of listOf(sent)) {
+    if (!isRecord(entry) || !Number.isInteger(entry.boardId)) continue;
+    const boardId = entry.boardId as number;
+    const board = known?.boards.get(boardId);
+    if (openByBoard.has(boardId) || (known && !board)) continue;
+    openByBoard.set(
+      boardId,
+      board ? openSetOf(board, entry.nodeIds) : listOf(entry.nodeIds).filter(isId),
+    );
+  }
+  const order = known ? [...known.boards.keys()] : [...openByBoard.keys()];
+  return order
+    .map(boardId => ({ boardId, nodeIds: openByBoard.get(boardId) ?? [] }))
+    .filter(board => board.nodeIds.length > 0);
+}
+
+/** The same item may stand in a build more than once. */
+export function itemsFrom(sent: unknown, catalog: BuildsCatalog): BuildItem[] {
+  const items: BuildItem[] = [];
+  for (const entry of listOf(sent)) {
+    if (items.length === LIMITS.items) break;
+    if (!isRecord(entry) || !isId(entry.itemId) || entry.itemId > MAX_ITEM_ID) continue;
+    if (catalog.item && !catalog.item(entry.itemId)) continue;
+    items.push({ itemId: entry.itemId, enchant: clamped(entry.enchant, 0, LIMITS.enchant) ?? 0 });
+  }
+  return items;
+}
+
+/** A fresh id for one of the user's own builds. */
+export function newOwnBuildId(now?: number, random?: number): string {
+  return `own-${timedId(now, random)}`;
+}

@@ -1,0 +1,69 @@
+import { clamped, isOneOf, isRecord, listOf, oneLine } from "../untrusted";
+import { type HotbarKey, type HotbarSlot, isHotbarKey } from "./hotbar";
+import { LIMITS } from "./limits";
+
+/** The game's skill presets that a macro may belong to. */
+export const MACRO_PRESETS = [1, 2, 3] as const;
+export type MacroPreset = (typeof MACRO_PRESETS)[number];
+
+export interface Macro {
+  /** May be empty. */
+  readonly name: string;
+  readonly delayMs: number;
+  readonly steps: readonly MacroStep[];
+  readonly note: string | null;
+  readonly preset: MacroPreset | null;
+  /** "derived" when the hotbar made the macro. */
+  readonly origin: "derived" | null;
+}
+
+export interface MacroStep {
+  readonly key: HotbarKey;
+  readonly delayMs: number;
+}
+
+/** Given a hotbar, steps on its empty keys go, and with the last step the macro. */
+export function macrosFrom(sent: unknown, hotbar: readonly HotbarSlot[] | null): Macro[] {
+  const filled = hotbar?.filter(slot => slot.stack.length > 0).map(slot => slot.key);
+  const macros: Macro[] = [];
+  for (const entry of listOf(sent)) {
+    if (macros.length === LIMITS.macros) break;
+    if (!isRecord(entry)) continue;
+    const delayMs = delayOf(entry.delayMs);
+    const steps = listOf(entry.steps)
+      .flatMap(step =>
+        isRecord(step) && isHotbarKey(step.key) && (filled?.includes(step.key) ?? true)
+          ? [{ key: step.key, delayMs: delayOf(step.delayMs, delayMs) }]
+          : [],
+      )
+      .slice(0, LIMITS.steps);
+    if (steps.length === 0) continue;
+    macros.push({
+      name: oneLine(entry.name, LIMITS.macroName),
+      delayMs,
+      steps,
+      note: longText(entry.note, LIMITS.macroNote) || null,
+      preset: presetOf(entry.preset),
+      origin: entry.origin === "derived" ? "derived" : null,
+    });
+  }
+  return macros;
+}
+
+export function delayOf(value: unknown, fallback: number = LIMITS.delayMin): number {
+  return clamped(value, LIMITS.delayMin, LIMITS.delayMax) ?? fallback;
+}
+
+export function presetOf(value: unknown): MacroPreset | null {
+  return isOneOf(MACRO_PRESETS, value) ? value : null;
+}
+
+/** A text that keeps its line breaks, without other spare white space; "" for anything else. */
+export function longText(value: unknown, limit: number): string {
+  if (typeof value !== "string") return "";
+  return value
+    .replace(/\r\n?/g, "\n")
+    .replace(/[^\S\n]+/g, " ")
+    .trim()
+    .slice(0, limit);
+}

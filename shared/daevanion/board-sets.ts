@@ -1,0 +1,169 @@
+import type { CatalogClass } from "../catalog/builds";
+import { timedId } from "../timed-id";
+import { isoOr, isRecord, listOf, oneLine, recordOf } from "../untrusted";
+import { openSetOf } from "./open-set";
+
+/** A named choice of open nodes on the boards of one class. */
+export interface BoardSet {
+  readonly id: string;
+  readonly name: string;
+  /** The open nodes by board id; a board with nothing open is absent. */
+  readonly boards: OpenBoards;
+  readonly createdAt: string;
+  readonly updatedAt: string;
+}
+
+export type OpenBoards = Readonly<Record<string, readonly number[]>>;
+
+/** The sets of one class, in the user's order. */
+export interface ClassSets {
+  readonly sets: readonly BoardSet[];
+  /** Id of the chosen set; null only without a set. */
+  readonly active: string | null;
+}
+
+export const SET_ID = /^set-[a-z0-9]{6,24}$/;
+export const MAX_SETS = 10;
+export const SET_NAME_MAX = 24;
+/** The name of a set that was made without one. */
+export const FIRST_SET = "My boards";
+
+export const NO_SETS: ClassSets = { sets: [], active: null };
+
+export function classSetsFrom(sent: unknown, known: CatalogClass, now: string): ClassSets {
+  const { sets: entries, active } = recordOf(sent);
+  const sets = new Map<string, BoardSet>();
+  for (const entry of listOf(entries)) {
+    if (sets.size === MAX_SETS) break;
+    const set = boardSetFrom(entry, known, now);
+    if (set && !sets.has(set.id)) sets.set(set.id, set);
+  }
+  return settled([...sets.values()], active);
+}
+
+export function boardSetFrom(sent: unknown, known: CatalogClass, now: string): BoardSet | null {
+  if (!isRecord(sent) || !isSetId(sent.id)) return null;
+  const name = oneLine(sent.name, SET_NAME_MAX);
+  if (!name) return null;
+  const createdAt = isoOr(sent.createdAt, now);
+  return {
+    id: sent.id,
+    name,
+    boards: setBoardsFrom(sent.boards, known),
+    createdAt,
+    updatedAt: isoOr(sent.updatedAt, createdAt),
+  };
+}
+
+export function setBoardsFrom(sent: unknown, known: CatalogClass): OpenBoards {
+  const entries = recordOf(sent);
+  const boards: Record<string, number[]> = {};
+  for (const board of known.boards.values()) {
+    const open = openSetOf(board, entries[board.id]);
+    if (open.length > 0) boards[board.id] = open;
+  }
+  return boards;
+}
+
+/** The sets with the wanted one active, or else the first. */
+export function settled(sets: readonly BoardSet[], wanted: unknown): ClassSets {
+  return { sets, active: activeOf(sets, wanted) };
+}
+
+export function activeOf(sets: readonly BoardSet[], wanted: unknown): string | null {
+  return (sets.find(set => set.id === wanted) ?? sets[0])?.id ?? null;
+}
+
+/** Removes a set, saves one and chooses the active one, each only where the request says so. */
+export function withSetChanges(
+  { sets, active }: ClassSets,
+  change: Readonly<Record<string, unknown>>,
+  known: CatalogClass,
+  now: string,
+): ClassSets {
+  const left = sets.filter(set => set.id !== change.remove);
+  // Settled before the save: a removed set that comes back in the same change isn't active again.
+  const stays = left.some(set => set.id === active) ? active : null;
+  const saved = boardSetFrom(change.save, known, now);
+  const changed = saved ? withSaved(left, saved, recordOf(change.save), change.at, now) : left;
+  return settled(changed, changed.some(set => set.id === change.active) ? change.active : stays);
+}
+
+function withSaved(
+  sets: readonly BoardSet[],
+  saved: BoardSet,
+  sent: Readonly<Record<string, unknown>>,
+  at: unknown,
+  now: string,
+): readonly BoardSet[] {
+  if (sets.some(set => set.id === saved.id)) {
+    return sets.map(set =>
+      set.id === saved.id ? { ...saved, createdAt: set.createdAt, updatedAt: now } : set,
+    );
+  }
+  if (sets.length >= MAX_SETS) return sets;
+  // A set that comes back, as by undoing its removal, keeps its dates.
+  const isDated = typeof sent.createdAt === "string";
+  const added = isDated ? saved : { ...saved, createdAt: now, updatedAt: now };
+  const place = Number.isInteger(at) && (at as number) >= 0 ? (at as number) : sets.length;
+  return sets.toSpliced(place, 0, added);
+}
+
+/** Opens and closes nodes of one set, which is made when the class has none of that id. */
+export function withOpenNodes(
+  { sets, active }: ClassSets,
+  change: Readonly<Record<string, unknown>>,
+  known: CatalogClass,
+  now: string,
+): ClassSets {
+  const wanted = isSetId(change.setId) ? change.setId : active;
+  const kept = sets.find(set => set.id === wanted);
+  if (!kept && sets.length >= MAX_SETS) return { sets, active };
+  const base: BoardSet = kept ?? {
+    id: wanted ?? newSetId(Date.parse(now)),
+    name: oneLine(change.name, SET_NAME_MAX) || FIRST_SET,
+    boards: {},
+    createdAt: now,
+    updatedAt: now,
+  };
+  const sent = recordOf(change.boards);
+  const changed: BoardSet = {
+    ...base,
+    boards: withBoards(base.boards, sent, known),
+    updatedAt: now,
+  };
+  return settled(
+    kept ? sets.map(set => (set === kept ? changed : set)) : [...sets, changed],
+    active,
+  );
+}
+
+/** Boards that aren't sent keep their nodes as they are. */
+function withBoards(
+  kept: OpenBoards,
+  sent: Readonly<Record<string, unknown>>,
+  known: CatalogClass,
+): OpenBoards {
+  const boards: Record<string, readonly number[]> = {};
+  for (const board of known.boards.values()) {
+    const open = Object.hasOwn(sent, board.id)
+      ? openSetOf(board, sent[board.id])
+      : (kept[board.id] ?? []);
+    if (open.length > 0) boards[board.id] = open;
+  }
+  return boards;
+}
+
+/** The id of the set that a class's boards of older versions became. */
+export function firstSetId(classKey: string): string {
+  const letters = classKey.replace(/[^a-z0-9]/g, "").slice(0, 16);
+  return `set-${letters.padEnd(6, "0")}mine`;
+}
+
+export function newSetId(now?: number, random?: number): string {
+  return `set-${timedId(now, random)}`;
+}
+
+function isSetId(value: unknown): value is string {
+  return typeof value === "string" && SET_ID.test(value);
+}

@@ -1,0 +1,39 @@
+import icons from "#data/map-icons/icons.json";
+import { type MapKind, mapLayerKeys } from "./layers";
+
+/** Which picture each kind of marker shows. The files are pictures of the map icon host. */
+export interface MapIcons {
+  readonly kinds: Readonly<Partial<Record<MapKind | "pin", KindIcons>>>;
+  /** The gathering families, in their order. */
+  readonly families: Readonly<Record<string, GatheringFamily>>;
+  readonly materials: Readonly<Record<string, GatheredMaterial>>;
+}
+
+export interface KindIcons {
+  readonly icon?: string;
+  /** The fact of a marker that picks one of `variants` or `marks`. */
+  readonly by?: "faction" | "type" | "family" | "category";
+  readonly variants?: Readonly<Record<string, string>>;
+  /** Own drawn marks instead of pictures, by the same fact. */
+  readonly marks?: Readonly<Record<string, string>>;
+  readonly mark?: string;
+  readonly done?: string;
+  readonly down?: string;
+}
+
+export interface GatheringFamily {
+  readonly name: string;
+  readonly icon: string;
+  readonly materials: readonly string[];
+}
+
+export interface GatheredMaterial {
+  readonly item: number;
+  readonly family: string;
+  /** Path of the item's picture on the publisher's asset host. */
+  readonly icon: string;
+}
+
+export const MAP_ICONS = icons as MapIcons;
+
+export const LAYERS: readonly string[] = mapLayerKeys(MAP_ICONS);

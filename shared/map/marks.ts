@@ -1,0 +1,65 @@
+import { isRecord, listOf, recordOf } from "../untrusted";
+import { type Instants, instant } from "./instants";
+
+/** A character of the checklist: the server's id and the name. */
+export const CHARACTER_KEY = /^[1-9][0-9]{3}:[^:]{1,40}$/;
+export const DONE_ID = /^(seal|stronghold|trace|cube):[0-9a-f]{12}$/;
+export const CUBE_ID = /^cube:[0-9a-f]{12}$/;
+
+export const MAX_DONE_CHARACTERS = 20;
+/** Marks that one character may hold. */
+export const MAX_DONE_ROWS = 5000;
+export const CHECK_KEEP_MS = 48 * 3_600_000;
+
+export function isCharacterKey(value: unknown): value is string {
+  return typeof value === "string" && CHARACTER_KEY.test(value);
+}
+
+/** Each character's done marks, with the sent ones set and those sent as null removed. */
+export function mergedDone(
+  kept: Readonly<Record<string, Instants>>,
+  sent: unknown,
+  now: number,
+): Record<string, Instants> {
+  const done = { ...kept };
+  for (const [character, rows] of Object.entries(recordOf(sent))) {
+    if (!isCharacterKey(character) || !isRecord(rows)) continue;
+    const known = Object.hasOwn(done, character);
+    if (!known && Object.keys(done).length >= MAX_DONE_CHARACTERS) continue;
+    const marks = merged(done[character] ?? {}, rows, DONE_ID, MAX_DONE_ROWS, now);
+    if (Object.keys(marks).length > 0) done[character] = marks;
+    else delete done[character];
+  }
+  return done;
+}
+
+export function withoutCharacters(
+  done: Readonly<Record<string, Instants>>,
+  forget: unknown,
+): Readonly<Record<string, Instants>> {
+  const gone = new Set(listOf(forget));
+  return Object.fromEntries(Object.entries(done).filter(([character]) => !gone.has(character)));
+}
+
+/** The stamps of hidden cube spots, less those that have grown too old to tell anything. */
+export function mergedChecks(kept: Instants, sent: unknown, now: number): Instants {
+  const checked = merged(kept, recordOf(sent), CUBE_ID, Number.POSITIVE_INFINITY, now);
+  return Object.fromEntries(Object.entries(checked).filter(([, at]) => now - at <= CHECK_KEEP_MS));
+}
+
+function merged(
+  kept: Instants,
+  sent: Readonly<Record<string, unknown>>,
+  ids: RegExp,
+  most: number,
+  now: number,
+): Instants {
+  const marks = new Map(Object.entries(kept));
+  for (const [id, value] of Object.entries(sent)) {
+    if (!ids.test(id)) continue;
+    const at = instant(value, now);
+    if (value === null) marks.delete(id);
+    else if (at !== null && (marks.has(id) || marks.size < most)) marks.set(id, at);
+  }
+  return Object.fromEntries(marks);
+}
