@@ -1,0 +1,31 @@
+import { expect, test } from "vitest";
+import { KeptPackets } from "./kept-packets";
+
+const GAME = { ip: "203.0.113.10", port: 13328, local: 50123 };
+const KIB = 1024;
+
+const segment = (seq: number, length = 1, dstPort = GAME.local) => ({
+  srcIp: GAME.ip,
+  srcPort: GAME.port,
+  dstPort,
+  seq,
+  payload: new Uint8Array(length),
+});
+
+test("gives a connection its packets of the last five seconds, once", () => {
+  const kept = new KeptPackets();
+  kept.keep(segment(1), 0);
+  kept.keep(segment(2), 1_000);
+  kept.keep(segment(3, 1, 50124), 2_000);
+  kept.keep(segment(4), 3_000);
+  expect(kept.take(GAME, 5_500).map(({ seq }) => seq)).toEqual([2, 4]);
+  expect(kept.take(GAME, 5_500)).toEqual([]);
+  expect(kept.take({ ...GAME, local: 50124 }, 5_500)).toHaveLength(1);
+});
+
+test("keeps the latest 4 MiB", () => {
+  const kept = new KeptPackets();
+  for (let seq = 0; seq < 100; seq++) kept.keep(segment(seq, 64 * KIB), 0);
+  const seqs = kept.take(GAME, 0).map(({ seq }) => seq);
+  expect([seqs.length, seqs[0], seqs.at(-1)]).toEqual([64, 36, 99]);
+});

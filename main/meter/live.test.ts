@@ -1,0 +1,124 @@
+import { mkdtempSync, rmSync } from "node:fs";
+import { tmpdir } from "node:os";
+import { join } from "node:path";
+import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
+import { listConnections, playHelper, putStandIns } from "../../tools/recording/stand-ins";
+import { shortStory } from "../../tools/recording/story";
+import { shownSums, storyReading } from "../../tools/recording/sums";
+import type { GameConnection } from "./game";
+import { type LiveEvents, LiveSource, type LiveStatus } from "./live";
+import { type RunTool, runTool } from "./system-tools";
+
+const FIRST: GameConnection = { ip: "203.0.113.10", port: 13328, local: 50123 };
+const NEXT: GameConnection = { ip: "203.0.113.11", port: 13328, local: 50200 };
+
+let folder: string;
+let live: LiveSource;
+let told: LiveStatus[];
+
+beforeEach(() => {
+  folder = mkdtempSync(join(tmpdir(), "live-"));
+  vi.stubEnv("PATH", `${join(folder, "bin")}:${process.env.PATH}`);
+  told = [];
+});
+afterEach(() => {
+  live.stop();
+  vi.unstubAllEnvs();
+  rmSync(folder, { recursive: true, force: true });
+});
+
+function make(events: Partial<LiveEvents> = {}, run: RunTool = runTool): void {
+  const onStatus = (status: LiveStatus) => told.push(status);
+  const nothing = { onBytes: () => {}, onHole: () => {}, onConnection: () => {} };
+  live = new LiveSource(
+    { dir: join(folder, "driver") },
+    { ...nothing, onStatus, ...events },
+    run,
+    Date.now,
+  );
+}
+
+/** A greeted source that has had its first look. */
+async function reading(run?: RunTool): Promise<void> {
+  putStandIns(folder);
+  listConnections(folder, [FIRST]);
+  make({}, run);
+  const { socket, token } = await playHelper(folder, () => live.start());
+  socket.write(`CORVANTA ${token} ok\n`);
+  await isNow({ kind: "reading", server: "203.0.113.10:13328" });
+}
+
+const isNow = (status: LiveStatus) => vi.waitFor(() => expect(live.current).toEqual(status));
+
+/** Time enough for a look. */
+const soon = () => new Promise(resolve => setTimeout(resolve, 100));
+
+describe.skipIf(process.platform === "win32")("the live game", () => {
+  test("gives the story's numbers, over a transfer to another connection", async () => {
+    putStandIns(folder, 0);
+    const reading = storyReading(event => event.kind === "transfer" && live.relook(event));
+    make({
+      onBytes: bytes => reading.push(bytes),
+      onHole: count => reading.push(count),
+      onConnection: () => reading.reconnect(),
+    });
+    live.start();
+    const { sums } = shortStory();
+    await vi.waitFor(() => expect(shownSums(reading)).toEqual(sums), {
+      timeout: 10_000,
+      interval: 100,
+    });
+    expect(told).toEqual([
+      { kind: "starting" },
+      { kind: "waiting", game: null },
+      { kind: "reading", server: "203.0.113.10:13328" },
+      { kind: "reading", server: "203.0.113.11:13328" },
+    ]);
+  }, 15_000);
+
+  test("a tool that fails says nothing of the game", async () => {
+    let failing = false;
+    let failed = 0;
+    await reading(async (name, args) => {
+      if (failing) failed++;
+      return failing ? null : runTool(name, args);
+    });
+    failing = true;
+    live.relook(null);
+    await soon();
+    expect(failed).toBe(1);
+    expect(live.current.kind).toBe("reading");
+
+    failing = false;
+    listConnections(folder, []);
+    live.relook(null);
+    await isNow({ kind: "waiting", game: true });
+  });
+
+  test("takes the announced server while the old one is still listed", async () => {
+    await reading();
+    listConnections(folder, [FIRST, NEXT]);
+    live.relook(null);
+    await soon();
+    expect(live.current).toMatchObject({ server: "203.0.113.10:13328" });
+    live.relook(NEXT);
+    await isNow({ kind: "reading", server: "203.0.113.11:13328" });
+  });
+
+  test("stays stopped when it is stopped in the middle of a look", async () => {
+    let answer = () => {};
+    let slow = false;
+    await reading(async (name, args) => {
+      if (slow) await new Promise<void>(resolve => (answer = resolve));
+      return runTool(name, args);
+    });
+    slow = true;
+    listConnections(folder, [NEXT]);
+    live.relook(NEXT);
+    live.stop();
+    slow = false;
+    answer();
+    await soon();
+    expect(live.current).toEqual({ kind: "stopped" });
+  });
+});

@@ -1,0 +1,146 @@
+import { mkdtempSync, renameSync, rmSync, writeFileSync } from "node:fs";
+import { connect } from "node:net";
+import { tmpdir } from "node:os";
+import { join } from "node:path";
+import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
+import { playHelper, putStandIns, script } from "../../tools/recording/stand-ins";
+import { PacketReader } from "./packet-reader";
+
+let folder: string;
+let reader: PacketReader;
+let told: string[];
+
+beforeEach(() => {
+  folder = mkdtempSync(join(tmpdir(), "reader-"));
+  vi.stubEnv("PATH", `${join(folder, "bin")}:${process.env.PATH}`);
+  putStandIns(folder);
+  told = [];
+});
+afterEach(() => {
+  reader.stop();
+  vi.unstubAllEnvs();
+  rmSync(folder, { recursive: true, force: true });
+});
+
+function start(options: { dir?: string; log?: string; helloMs?: number } = {}): void {
+  reader = new PacketReader(
+    { dir: join(folder, "driver"), ...options },
+    {
+      onReady: () => told.push("ready"),
+      onPacket: packet => told.push(`packet of ${packet.length}`),
+      onRefused: reason => told.push(reason),
+    },
+  );
+  reader.start();
+}
+
+const hears = (...expected: string[]) =>
+  vi.waitFor(() => expect(told).toEqual(expected), { timeout: 4000 });
+
+const helper = () => playHelper(folder, start);
+
+function record(length: number, content = length): Uint8Array {
+  const bytes = new Uint8Array(5 + content);
+  new DataView(bytes.buffer).setUint32(0, length, true);
+  return bytes;
+}
+
+describe.skipIf(process.platform === "win32")("the packet reader", () => {
+  test("takes packets from the helper, however they are cut", async () => {
+    const { socket, token } = await helper();
+    const MOST = 1024 * 1024;
+    const sent = Buffer.concat([
+      Buffer.from(`CORVANTA ${token} ok\r\n`),
+      ...[record(0), record(3), record(MOST), record(7)],
+    ]);
+    for (const [from, to] of [
+      [0, 9],
+      [9, 60],
+      [60, 70_000],
+      [70_000, sent.length],
+    ]) {
+      socket.write(sent.subarray(from, to));
+      await new Promise(resolve => setTimeout(resolve, 5));
+    }
+    await hears("ready", "packet of 0", "packet of 3", `packet of ${MOST}`, "packet of 7");
+
+    const second = connect(socket.remotePort as number, "127.0.0.1");
+    await new Promise(resolve => second.on("close", resolve));
+    socket.write(record(9));
+    await vi.waitFor(() => expect(told.at(-1)).toBe("packet of 9"));
+    socket.end();
+    await vi.waitFor(() => expect(told.at(-1)).toBe("The helper stopped."));
+  });
+
+  const STRANGER = "Something other than the helper answered.";
+  test.each([
+    ["another token", () => `CORVANTA ${"0".repeat(32)} ok\n`, STRANGER],
+    ["more than ok", (token: string) => `CORVANTA ${token} ok then\n`, STRANGER],
+    ["an error without words", (token: string) => `CORVANTA ${token} error\n`, STRANGER],
+    ["an endless line", () => "x".repeat(65 * 1024), STRANGER],
+    [
+      "a driver that does not open",
+      (token: string) => `CORVANTA ${token} error code 577\r\n`,
+      "The packet driver could not be opened (code 577).",
+    ],
+  ])("refuses a greeting: %s", async (_, greeting, reason) => {
+    const { socket, token } = await helper();
+    socket.write(greeting(token));
+    await hears(reason);
+  });
+
+  test("refuses a record that no packet fills", async () => {
+    const { socket, token } = await helper();
+    socket.write(`CORVANTA ${token} ok\n`);
+    socket.write(record(1024 * 1024 + 1, 0));
+    await hears("ready", "The helper sent something that is not a packet.");
+  });
+
+  test.each([
+    [
+      "the prompt was declined",
+      "echo 'The operation was canceled by the user.' >&2; exit 1",
+      "You said no to the admin prompt, so the meter cannot read the game.",
+    ],
+    ["another failure", "exit 3", "The helper could not be started (3)."],
+  ])("the helper does not start: %s", async (_, command, reason) => {
+    script(folder, "powershell.exe", command);
+    start();
+    await hears(reason);
+  });
+
+  test("PowerShell itself does not start", async () => {
+    vi.stubEnv("PATH", "");
+    start();
+    await vi.waitFor(() =>
+      expect(told[0]).toMatch(/^PowerShell could not be started \(.*ENOENT\)/),
+    );
+  });
+
+  test("names the files that are missing", async () => {
+    rmSync(join(folder, "driver", "WinDivert.dll"));
+    start();
+    await vi.waitFor(() => expect(told[0]).toMatch("files are missing (WinDivert.dll): security"));
+  });
+
+  test("quotes what the helper wrote when it never greets", async () => {
+    const log = join(folder, "reader.log");
+    const stamp = "2026-10-10 19:00:00 ";
+    writeFileSync(log, "from the last start");
+    script(
+      folder,
+      "powershell.exe",
+      `printf '%s' '${stamp}a\n${stamp}b\n\n${stamp}c\n' > '${log}'`,
+    );
+    start({ log, helloMs: 300 });
+    await hears("The packet reader did not report back. It wrote: b · c");
+  });
+
+  test("a folder's name cannot end a quoted text of the command", async () => {
+    const dir = join(folder, "it's Ann’s");
+    renameSync(join(folder, "driver"), dir);
+    const { command, socket } = await playHelper(folder, () => start({ dir }));
+    expect(command).toContain(`'"-Dir"','"${folder}/it''s Ann’’s"'`);
+    socket.destroy();
+  });
+});

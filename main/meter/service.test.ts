@@ -1,0 +1,185 @@
+import { mkdirSync, mkdtempSync, rmSync, symlinkSync, writeFileSync } from "node:fs";
+import { tmpdir } from "node:os";
+import { join } from "node:path";
+import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
+import type { MeterState } from "../../shared/meter/types";
+import { packets, pcapngBytes } from "../../tools/recording/packets";
+import { putStandIns } from "../../tools/recording/stand-ins";
+import { shortStory } from "../../tools/recording/story";
+import { shownSums } from "../../tools/recording/sums";
+import type { Settings } from "../settings-file";
+import { MeterService } from "./service";
+
+const STORY = shortStory();
+const RECORDING = pcapngBytes(packets(STORY.beats));
+
+let folder: string;
+let recording: string;
+let kept: Settings;
+let isDiskFull: boolean;
+let pushed: MeterState[];
+let choose: () => Promise<string | null>;
+let meter: MeterService;
+
+function newMeter(): MeterService {
+  return new MeterService({
+    desktop: {
+      userFolder: folder,
+      programFolder: folder,
+      packaged: false,
+      chooseFile: () => choose(),
+    },
+    settings: {
+      path: "",
+      readSettings: () => kept,
+      writeSettings: patch => {
+        if (isDiskFull) throw new Error("no space left");
+        kept = { ...kept, ...patch };
+      },
+    },
+    push: state => pushed.push(state),
+    window: () => null,
+  });
+}
+
+beforeEach(() => {
+  folder = mkdtempSync(join(tmpdir(), "meter-"));
+  recording = join(folder, "story.pcapng");
+  writeFileSync(recording, RECORDING);
+  kept = {};
+  isDiskFull = false;
+  pushed = [];
+  choose = async () => null;
+  meter = newMeter();
+});
+afterEach(() => {
+  isDiskFull = false;
+  meter.dispose();
+  vi.useRealTimers();
+  vi.unstubAllEnvs();
+  rmSync(folder, { recursive: true, force: true });
+});
+
+const sums = () => shownSums({ meter: { snapshot: () => meter.state() } });
+
+describe("a recording", () => {
+  test("as fast as possible gives the story's numbers, and its state stays", async () => {
+    const told = vi.fn();
+    meter.onGame({ self: told, cleared: told });
+    await meter.control({ type: "speed", value: 0 });
+    await meter.control({ type: "open-file", path: recording });
+    await vi.waitFor(() => expect(meter.state().status).toBe("done"));
+    expect(sums()).toEqual(STORY.sums);
+    expect(told).not.toHaveBeenCalled();
+    expect(pushed.at(-1)).toMatchObject({ status: "done", source: { kind: "file" } });
+
+    await meter.control({ type: "stop" });
+    expect(meter.state()).toMatchObject({ status: "off", source: { kind: "off", label: null } });
+    expect(sums()).toEqual(STORY.sums);
+  });
+
+  test("keeps the pace of its own clock through pauses and changes of speed", async () => {
+    vi.useFakeTimers({
+      toFake: ["Date", "setTimeout", "clearTimeout", "setInterval", "clearInterval"],
+    });
+    meter = newMeter();
+    /** A slice may reach half a second further. */
+    const position = () => Math.floor(meter.state().source.position);
+    const pass = (seconds: number) => vi.advanceTimersByTime(seconds * 1000);
+    await meter.control({ type: "open-file", path: recording });
+    expect(meter.state().source).toMatchObject({ label: "story.pcapng", kind: "file" });
+    pass(10);
+    expect(position()).toBe(10);
+    await meter.control({ type: "pause" });
+    pass(10);
+    expect([meter.state().status, position()]).toEqual(["paused", 10]);
+    await meter.control({ type: "speed", value: 4 });
+    await meter.control({ type: "resume" });
+    pass(10);
+    expect(position()).toBe(50);
+
+    const before = pushed.length;
+    pass(1);
+    expect(pushed.length - before).toBe(4);
+    pass(STORY.seconds);
+    expect(meter.state().status).toBe("done");
+    expect(sums()).toEqual(STORY.sums);
+  });
+
+  test("that can't be read leaves the meter off, with a word in the console", async () => {
+    const log = vi.spyOn(console, "warn").mockImplementation(() => {});
+    await meter.control({ type: "open-file", path: recording });
+    const state = await meter.control({ type: "open-file", path: join(folder, "none.bin") });
+    expect(state.status).toBe("off");
+    expect(log).toHaveBeenCalledWith(expect.stringContaining("none.bin"));
+    log.mockRestore();
+  });
+
+  test("isn't opened when something else was asked for while it was being read", async () => {
+    const opening = meter.control({ type: "open-file", path: recording });
+    meter.control({ type: "stop" });
+    expect((await opening).status).toBe("off");
+
+    choose = async () => {
+      meter.updateSettings({ enabled: false });
+      return recording;
+    };
+    expect((await meter.control({ type: "open-file" })).status).toBe("off");
+  });
+});
+
+describe("settings", () => {
+  test("a meter that is switched off closes its source, even when the disk is full", async () => {
+    await meter.control({ type: "open-file", path: recording });
+    isDiskFull = true;
+    expect(() => meter.updateSettings({ enabled: false })).toThrow("no space left");
+    expect(pushed.at(-1)?.status).toBe("off");
+    const before = pushed.length;
+    expect((await meter.control({ type: "live" })).status).toBe("off");
+    meter.autoStart();
+    expect(pushed.length).toBe(before);
+
+    isDiskFull = false;
+    meter.dispose();
+    expect(newMeter().getSettings()).toMatchObject({ enabled: false });
+  });
+});
+
+describe.skipIf(process.platform === "win32")("the live game", () => {
+  test("reaches the windows and the checklist, through a transfer", async () => {
+    vi.stubEnv("PATH", `${join(folder, "bin")}:${process.env.PATH}`);
+    putStandIns(folder, 0);
+    mkdirSync(join(folder, "build-resources"));
+    symlinkSync(join(folder, "driver"), join(folder, "build-resources", "windivert"));
+    const self = vi.fn();
+    const cleared = vi.fn(() => {
+      throw new Error("full");
+    });
+    const log = vi.spyOn(console, "warn").mockImplementation(() => {});
+    meter.onGame({ self, cleared });
+    meter.autoStart();
+    meter.startLive();
+    await vi.waitFor(() => expect(sums()).toEqual(STORY.sums), { timeout: 10_000, interval: 100 });
+    await vi.waitFor(() => expect(meter.state().ping).toMatchObject({ ms: 32 }));
+    expect(meter.state()).toMatchObject({
+      status: "reading",
+      source: { kind: "live", label: "203.0.113.11:13328" },
+    });
+    expect(self).toHaveBeenLastCalledWith({
+      name: "Ysolde",
+      server: expect.any(Number),
+      classId: expect.any(Number),
+      level: expect.any(Number),
+      itemLevel: expect.any(Number),
+    });
+    expect(cleared).toHaveBeenCalledWith(600002);
+    expect(log).toHaveBeenCalledOnce();
+    log.mockRestore();
+  }, 15_000);
+
+  test("without its driver is refused, in words", async () => {
+    await meter.control({ type: "live" });
+    await vi.waitFor(() => expect(meter.state().status).toBe("refused"));
+    expect(pushed.at(-1)?.source.label).toContain("files are missing");
+  });
+});

@@ -1,0 +1,309 @@
+import { basename, dirname, join } from "node:path";
+import type { Desktop, DesktopWindow } from "../../desktop/types";
+import type { MeterEvent, SelfEvent } from "../../shared/meter/events";
+import { npcName } from "../../shared/meter/npcs";
+import { Reading } from "../../shared/meter/reading";
+import {
+  type MeterControl,
+  type MeterSettings,
+  sanitise,
+  settingsFromDisk,
+} from "../../shared/meter/settings";
+import type { MeterSource, MeterState, MeterStatus, SelfRecord } from "../../shared/meter/types";
+import type { SettingsFile } from "../settings-file";
+import { unattended } from "../unattended";
+import { LiveSource, type LiveStatus } from "./live";
+import { Pinger } from "./ping";
+import { Playback } from "./playback";
+import { loadRecording } from "./replay";
+import { runTool } from "./system-tools";
+
+export { meterControl } from "../../shared/meter/settings";
+
+/** Told what the live game says of the character being played. */
+export interface ChecklistTap {
+  readonly self: (self: SelfRecord) => void;
+  readonly cleared: (mapId: number) => void;
+}
+
+export interface MeterDoors {
+  readonly desktop: Pick<Desktop, "chooseFile" | "packaged" | "programFolder" | "userFolder">;
+  readonly settings: SettingsFile;
+  /** Hands a state to every window. */
+  readonly push: (state: MeterState) => void;
+  /** The parent of its open-file dialog. */
+  readonly window: () => DesktopWindow | null;
+  readonly now?: () => number;
+}
+
+const KEY = "meter";
+const PUSH_MS = 250;
+const BOSS_HP = 10_000_000;
+const BOSS_IDLE_SECONDS = 120;
+const OFF: MeterSource = { kind: "off", label: null, position: 0, length: 0 };
+
+/** The damage meter: reads the live game or a recording, and tells every window what comes of it. */
+export class MeterService {
+  private settings: MeterSettings;
+  /** The settings file refused the last change. */
+  private isUnwritten = false;
+  private readonly now: () => number;
+  private tap: ChecklistTap | null = null;
+
+  private status: MeterStatus = "off";
+  private source = OFF;
+  private reading: Reading;
+  private live: LiveSource | null = null;
+  private playback: Playback | null = null;
+  private speed = 1;
+  /** Goes up with each source, so that a file that was read too late is known as one. */
+  private turn = 0;
+  private readonly ping: Pinger;
+  private pusher: NodeJS.Timeout | undefined;
+
+  constructor(private readonly doors: MeterDoors) {
+    this.now = doors.now ?? Date.now;
+    this.settings = settingsFromDisk(doors.settings.readSettings()[KEY]);
+    this.ping = new Pinger(runTool, this.now);
+    this.reading = this.newReading();
+  }
+
+  onGame(tap: ChecklistTap): void {
+    this.tap = tap;
+  }
+
+  autoStart(): void {
+    if (this.settings.enabled && this.settings.liveOnStart) this.startLive();
+  }
+
+  dispose(): void {
+    this.close();
+    if (this.isUnwritten) this.write();
+  }
+
+  getSettings(): MeterSettings {
+    return this.settings;
+  }
+
+  /** Fails when the settings can't be written; until the program ends they hold all the same. */
+  updateSettings(patch: unknown): MeterSettings {
+    const { enabled } = this.settings;
+    this.settings = sanitise(patch, this.settings);
+    this.reading.meter.setRules(this.settings);
+    // A meter that was switched off must not read on because of a full disk.
+    if (enabled && !this.settings.enabled) {
+      this.close();
+      this.push();
+    }
+    this.write();
+    return this.settings;
+  }
+
+  state(): MeterState {
+    return {
+      ...this.reading.meter.snapshot(),
+      status: this.status,
+      source: this.sourceNow(),
+      ping: this.ping.value,
+    };
+  }
+
+  /** Answers the state after the control. Only opening a file takes a while. */
+  async control(control: MeterControl): Promise<MeterState> {
+    if (this.settings.enabled) {
+      await this.obey(control);
+      // The player may have switched the meter off while a file was being chosen.
+      if (this.settings.enabled) this.push();
+    }
+    return this.state();
+  }
+
+  startLive(): void {
+    if (this.live) return;
+    this.close();
+    this.reading = this.newReading();
+    this.live = this.newLiveSource();
+    this.startPushing();
+    this.live.start();
+  }
+
+  private obey(control: MeterControl): Promise<void> | void {
+    const { meter } = this.reading;
+    switch (control.type) {
+      case "open-file":
+        return this.openFile(control.path);
+      case "live":
+        return this.startLive();
+      case "stop":
+        return this.close();
+      case "pause":
+        if (this.status !== "reading") return;
+        this.playback?.pause();
+        if (this.playback) this.status = "paused";
+        return;
+      case "resume":
+        if (this.status !== "paused") return;
+        this.status = "reading";
+        this.playback?.resume();
+        return;
+      case "speed":
+        this.speed = control.value;
+        this.playback?.setSpeed(control.value);
+        return;
+      case "reset":
+        return meter.reset();
+      case "mark-start":
+        return meter.markStart();
+      case "forget":
+        meter.forget(control.id);
+    }
+  }
+
+  private async openFile(asked?: string): Promise<void> {
+    const path = asked ?? (await this.askForFile());
+    if (path === null || !this.settings.enabled) return;
+    this.close();
+    const { turn } = this;
+    const recording = await loadRecording(path);
+    if (recording === null || turn !== this.turn) return;
+
+    this.reading = this.newReading();
+    this.status = "reading";
+    this.source = { kind: "file", label: basename(path), position: 0, length: recording.seconds };
+    this.playback = new Playback(recording, this.reading, this.speed, this.now, () => {
+      this.playback = null;
+      this.status = "done";
+      this.push();
+      this.stopPushing();
+    });
+    this.startPushing();
+    this.playback.start();
+  }
+
+  private askForFile(): Promise<string | null> {
+    const kinds = [{ name: "Recordings", endings: ["pcapng", "bin"] }];
+    const { desktop, window } = this.doors;
+    return desktop.chooseFile(window(), { title: "Open a recording", kinds });
+  }
+
+  /** Closes whatever is open. Its numbers stay until the next source. */
+  private close(): void {
+    this.turn++;
+    this.stopPushing();
+    this.playback?.pause();
+    this.playback = null;
+    const { live } = this;
+    this.live = null;
+    live?.stop();
+    this.ping.stop();
+    this.status = "off";
+    this.source = OFF;
+  }
+
+  private newReading(): Reading {
+    const { fightEnd, idleCut } = this.settings;
+    return new Reading(
+      {
+        fightEnd,
+        idleCut,
+        bossIdle: BOSS_IDLE_SECONDS,
+        bossHp: BOSS_HP,
+        names: npcName,
+        now: this.now,
+      },
+      event => this.live && this.heedLiveGame(event, this.live),
+    );
+  }
+
+  private heedLiveGame(event: MeterEvent, live: LiveSource): void {
+    if (event.kind === "transfer") live.relook({ ip: event.ip, port: event.port });
+    if (event.kind !== "self" && event.kind !== "cleared") return;
+    try {
+      if (event.kind === "cleared") this.tap?.cleared(event.mapId);
+      else this.tap?.self(selfRecord(event));
+    } catch (error) {
+      console.warn("[meter] the checklist refused the game's word:", error);
+    }
+  }
+
+  private newLiveSource(): LiveSource {
+    const { desktop } = this.doors;
+    const live: LiveSource = new LiveSource(
+      {
+        dir: driverFolder(desktop),
+        log: join(desktop.userFolder, "reader.log"),
+        helloMs: desktop.packaged ? 60_000 : 600_000,
+      },
+      {
+        onBytes: bytes => this.reading.push(bytes),
+        onHole: count => this.reading.push(count),
+        onConnection: () => this.reading.reconnect(),
+        onStatus: status => {
+          if (live === this.live) this.liveChanged(status);
+        },
+      },
+      runTool,
+      this.now,
+    );
+    return live;
+  }
+
+  private liveChanged(status: LiveStatus): void {
+    if (status.kind === "reading") this.ping.start(status.server.split(":")[0] ?? "");
+    else this.ping.stop();
+    if (status.kind === "stopped") return;
+    this.status = status.kind === "starting" ? "waiting" : status.kind;
+    this.source = { kind: "live", label: liveLabel(status), position: 0, length: 0 };
+    this.push();
+    if (status.kind !== "refused") return;
+    this.stopPushing();
+    this.live = null;
+  }
+
+  private sourceNow(): MeterSource {
+    if (this.source.kind !== "file") return this.source;
+    return { ...this.source, position: this.reading.meter.seconds ?? 0 };
+  }
+
+  private push(): void {
+    this.doors.push(this.state());
+  }
+
+  private startPushing(): void {
+    this.stopPushing();
+    this.pusher = setInterval(
+      unattended("meter", () => this.push()),
+      PUSH_MS,
+    );
+  }
+
+  private stopPushing(): void {
+    clearInterval(this.pusher);
+  }
+
+  private write(): void {
+    this.isUnwritten = true;
+    this.doors.settings.writeSettings({ [KEY]: this.settings });
+    this.isUnwritten = false;
+  }
+}
+
+function liveLabel(status: LiveStatus): string | null {
+  if (status.kind === "reading") return status.server;
+  if (status.kind === "refused") return status.reason;
+  if (status.kind !== "waiting" || status.game === null) return null;
+  return status.game
+    ? "VAEL2 is running, but not connected to a game server yet"
+    : "VAEL2 is not running";
+}
+
+function selfRecord({ name, server, classId, level, itemLevel }: SelfEvent): SelfRecord {
+  return { name, server, classId, level, itemLevel };
+}
+
+/** The packet driver can't be opened from inside the program's own archive, so it lies beside it. */
+function driverFolder({ packaged, programFolder }: Pick<Desktop, "packaged" | "programFolder">) {
+  return packaged
+    ? join(dirname(programFolder), "windivert")
+    : join(programFolder, "build-resources", "windivert");
+}

@@ -1,0 +1,42 @@
+/** The least room a new buffer has. */
+const ROOM = 1 << 16;
+
+/**
+ * Bytes that came in pieces of any size and wait to be used. Room for more is made in a new buffer,
+ * never over used bytes: what was cut out of the queue stays as it is.
+ */
+export class ByteQueue {
+  private buffer = new Uint8Array(0);
+  private head = 0;
+  private tail = 0;
+
+  get length(): number {
+    return this.tail - this.head;
+  }
+
+  push(bytes: Uint8Array): void {
+    if (this.tail + bytes.length > this.buffer.length) {
+      const held = this.bytes;
+      // Twice what is held, so that a long wait in small pieces copies each byte only a few times.
+      this.buffer = new Uint8Array(Math.max(ROOM, 2 * (held.length + bytes.length)));
+      this.buffer.set(held);
+      this.head = 0;
+      this.tail = held.length;
+    }
+    this.buffer.set(bytes, this.tail);
+    this.tail += bytes.length;
+  }
+
+  /** All that waits. */
+  get bytes(): Uint8Array {
+    return this.buffer.subarray(this.head, this.tail);
+  }
+
+  drop(count: number): void {
+    this.head += count;
+  }
+
+  clear(): void {
+    this.head = this.tail;
+  }
+}

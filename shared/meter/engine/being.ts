@@ -1,0 +1,127 @@
+import type { NpcInfo } from "../npcs";
+
+/**
+ * One being of the game: a player, a summon, an aura, a monster.
+ *
+ * The game gives an id to somebody else as soon as its bearer is gone. Numbers are therefore
+ * kept by being, never by id: a new bearer is a new `Being`, and the old one keeps all it did.
+ */
+export class Being {
+  /** The game's id. Negative, and never used again, once the being was set aside. */
+  id: number;
+
+  /** From an announcement or the self record. `setName` changes it. */
+  name: string | null = null;
+  /** The first name a kill record gave; all that names a being that was set aside. */
+  killName: string | null = null;
+  /** The owner's name on an aura or trap that nobody of that name can be found for yet. */
+  waitsFor: string | null = null;
+  classId: number | null = null;
+  announced: Announcement | null = null;
+  killServer: number | null = null;
+  /** The latest item level update. */
+  gear: Said<number> | null = null;
+
+  /** Whose summon this is. That one may be a summon too. */
+  owner: Being | null = null;
+  /** The name by which a kill record tied it to its owner, when nothing better did. */
+  tieName: string | null = null;
+  /** Whoever had a summon once is a player. */
+  hadSummon = false;
+  /** Spawned without an owner. */
+  isMonster = false;
+  /** A known player did damage to it. */
+  wasAttacked = false;
+  /** The user's own stats came for it while he was somebody else. */
+  hasStrayStats = false;
+
+  /** The player this being of his goes on as, after a change of zone or server. */
+  heir: Being | null = null;
+  /** Those who go on as this one. */
+  readonly formers: Being[] = [];
+
+  template: number | null = null;
+  npc: NpcInfo | null = null;
+  hp: number | null = null;
+  maxHp: number | null = null;
+  private hpSeen = 0;
+  /** A kill record landed on it, and it has not come back. */
+  killed = false;
+  /** The same, but never for a summon. */
+  dead = false;
+  diedAt: number | null = null;
+  /** Its combat flag once came with a kill timer, as an instance's boss has. */
+  isTimed = false;
+  /** When that timer runs out, in the server's epoch milliseconds. */
+  deadline: number | null = null;
+
+  lastSeen: number | null = null;
+  /** Some fight since the last reset counted something for it. */
+  hasNumbers = false;
+
+  constructor(id: number) {
+    this.id = id;
+  }
+
+  setHp(hp: number): void {
+    this.hp = hp;
+    if (hp > this.hpSeen) this.hpSeen = hp;
+  }
+
+  /** The most HP it is known to have, 0 when nothing is. */
+  get bigHp(): number {
+    return Math.max(this.maxHp ?? 0, this.hpSeen);
+  }
+
+  get isCorpse(): boolean {
+    return this.killed || this.hp === 0;
+  }
+
+  revive(): void {
+    this.killed = false;
+    this.dead = false;
+  }
+}
+
+/** What a player's announcement carried. */
+export interface Announcement {
+  readonly level: number | null;
+  readonly itemLevel: number | null;
+  readonly combatPower: number | null;
+  readonly server: number | null;
+  readonly order: number;
+}
+
+/** Of two values, the one said last counts. */
+export interface Said<T> {
+  readonly value: T;
+  readonly order: number;
+}
+
+export function nameOf(being: Being): string | null {
+  return being.name ?? being.killName;
+}
+
+/** The being itself, or whoever its hits count for. */
+export function playerOf(being: Being): Being {
+  let player = being;
+  while (player.owner) player = player.owner;
+  return player;
+}
+
+/** The one being that stands for a player, however many ids he and his summons have had. */
+export function rowOf(being: Being): Being {
+  let row = being;
+  for (let next = row.owner ?? row.heir; next; next = row.owner ?? row.heir) row = next;
+  return row;
+}
+
+/** A player's own beings, the present one first, then the earlier ones from the newest on. */
+export function selvesOf(player: Being): readonly Being[] {
+  const selves = [player];
+  // The list grows while it is gone through, until it holds the formers' formers too.
+  for (const self of selves) selves.push(...self.formers);
+  if (selves.length === 1) return selves;
+  // Private ids count down.
+  return [player, ...selves.slice(1).sort((a, b) => a.id - b.id)];
+}

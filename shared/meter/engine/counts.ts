@@ -1,0 +1,115 @@
+import type { Being } from "./being";
+import { CastLog } from "./cast-log";
+import { Tally } from "./tally";
+
+/** What befell a being, and its healing. */
+export interface Sums {
+  /** Counted damage on it. */
+  struck: number;
+  /** Damage of hits on it, counted or not. */
+  taken: number;
+  healing: number;
+  deaths: number;
+}
+
+export interface PastSummons {
+  count: number;
+  readonly tally: Tally;
+}
+
+/** Casts of a player that are kept and shown. */
+export const CASTS_KEPT = 40;
+
+/** The numbers of one fight, or of all that came before it. */
+export class Counts {
+  /** By attacker; a summon has a tally of its own. */
+  readonly tallies = new Map<Being, Tally>();
+  /** By owner, what his summons did whose ids others have now. */
+  readonly pastSummons = new Map<Being, PastSummons>();
+  readonly sums = new Map<Being, Sums>();
+  readonly casts = new CastLog(CASTS_KEPT);
+  /** Frames were lost while it was counted. */
+  incomplete = false;
+
+  /** `nowWindow` is how many seconds its "now" looks back. */
+  constructor(readonly nowWindow: number) {}
+
+  tallyOf(attacker: Being): Tally {
+    let tally = this.tallies.get(attacker);
+    if (!tally) {
+      attacker.hasNumbers = true;
+      tally = new Tally(this.nowWindow);
+      this.tallies.set(attacker, tally);
+    }
+    return tally;
+  }
+
+  sumsOf(being: Being): Sums {
+    let sums = this.sums.get(being);
+    if (!sums) {
+      being.hasNumbers = true;
+      sums = noSums();
+      this.sums.set(being, sums);
+    }
+    return sums;
+  }
+
+  /** Takes over the numbers of a fight that is over. */
+  merge(other: Counts, now: number): void {
+    for (const [being, tally] of other.tallies) this.tallyOf(being).merge(tally, now);
+    for (const [owner, past] of other.pastSummons) this.addPastSummons(owner, past, now);
+    for (const [being, sums] of other.sums) addSums(this.sumsOf(being), sums);
+    this.casts.merge(other.casts);
+    this.incomplete ||= other.incomplete;
+  }
+
+  /**
+   * Puts the tallies of beings that are gone together by player. Each aura or trap is a being of
+   * its own, and so is each player in every zone: a long session has tens of thousands of them.
+   */
+  gatherPast(now: number): void {
+    for (const [being, tally] of this.tallies) {
+      if (being.id >= 0) continue;
+      const last = lastPast(being);
+      if (being.owner) this.addPastSummons(being.owner, { count: 1, tally }, now);
+      else if (last !== being) this.tallyOf(last).merge(tally, now);
+      else continue;
+      this.tallies.delete(being);
+    }
+    for (const [owner, past] of this.pastSummons) {
+      const last = lastPast(owner);
+      if (last === owner) continue;
+      this.addPastSummons(last, past, now);
+      this.pastSummons.delete(owner);
+    }
+  }
+
+  private addPastSummons(owner: Being, { count, tally }: PastSummons, now: number): void {
+    let past = this.pastSummons.get(owner);
+    if (!past) {
+      past = { count: 0, tally: new Tally(this.nowWindow) };
+      this.pastSummons.set(owner, past);
+    }
+    past.count += count;
+    past.tally.merge(tally, now);
+  }
+}
+
+/** The latest of a player's earlier selves. The ties between those never change. */
+function lastPast(being: Being): Being {
+  let last = being;
+  while (last.id < 0 && last.heir && last.heir.id < 0) last = last.heir;
+  return last;
+}
+
+export function noSums(): Sums {
+  return { struck: 0, taken: 0, healing: 0, deaths: 0 };
+}
+
+export function addSums(into: Sums, sums: Sums | undefined): void {
+  if (!sums) return;
+  into.struck += sums.struck;
+  into.taken += sums.taken;
+  into.healing += sums.healing;
+  into.deaths += sums.deaths;
+}

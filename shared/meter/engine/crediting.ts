@@ -1,0 +1,134 @@
+import type { CastEvent, DotEvent, HitEvent, KillEvent } from "../events";
+import { type Being, playerOf, rowOf } from "./being";
+import type { Beings } from "./beings";
+import { mainBoss } from "./bosses";
+import type { StreamClock } from "./clock";
+import type { Counts } from "./counts";
+import { engage, fall, touch } from "./engagement";
+import type { Fights } from "./fights";
+
+/** A smaller value on a known player is a side effect's, not healing. */
+const LEAST_HEALING = 3;
+
+/** Whom a hit, a tick or a death counts for, and whether it counts at all. */
+export class Crediting {
+  constructor(
+    private readonly beings: Beings,
+    private readonly fights: Fights,
+    private readonly clock: StreamClock,
+  ) {}
+
+  hit(hit: HitEvent): void {
+    const { beings, fights, clock } = this;
+    const attacker = this.heard(hit.attacker);
+    const target = this.heard(hit.target);
+    const player = playerOf(attacker);
+    if (isBond(hit.skill)) {
+      if (attacker === target) return;
+      beings.bond(attacker, target);
+      if (!hit.plain) this.heal(playerOf(attacker), hit.damage);
+      return;
+    }
+    if (!hit.isDamage || isSamePlayer(player, playerOf(target))) return;
+    const isFoe = beings.isEnemy(attacker);
+    if (beings.isKnownPlayer(playerOf(target)) && !isFoe && !attacker.isMonster) {
+      this.heal(player, hit.damage);
+      return;
+    }
+    if (target.isCorpse) return;
+
+    if (isFoe || player.dead) {
+      const fight = fights.running;
+      if (!fight) return;
+      // An enemy that hits the user's side belongs to his fight.
+      if (isFoe && beings.isOwnSide(playerOf(target))) engage(fight, attacker, clock.seconds);
+      fight.counts.sumsOf(target).taken += hit.damage;
+      return;
+    }
+    const counts = this.countsFor(player, target);
+    if (!counts) return;
+    const sums = counts.sumsOf(target);
+    sums.taken += hit.damage;
+    sums.struck += hit.damage;
+    counts.tallyOf(attacker).addHit(target, hit, clock.seconds);
+  }
+
+  /** A tick of damage over time; it never heals. */
+  tick(dot: DotEvent): void {
+    const attacker = this.heard(dot.attacker);
+    const target = this.heard(dot.target);
+    const player = playerOf(attacker);
+    if (isBond(dot.skill) || isSamePlayer(player, playerOf(target)) || target.isCorpse) return;
+    if (player.dead || this.beings.isEnemy(attacker)) return;
+    const counts = this.countsFor(player, target);
+    if (!counts) return;
+    counts.sumsOf(target).struck += dot.damage;
+    counts.tallyOf(attacker).addTick(target, dot, this.clock.seconds);
+  }
+
+  kill(event: KillEvent): void {
+    const { beings, fights, clock } = this;
+    const killer = beings.see(event.killer);
+    if (event.killerName !== "") beings.killer(killer, event);
+    const target = beings.see(event.target);
+    target.killed = true;
+    target.diedAt = clock.seconds;
+    target.deadline = null;
+    if (target.owner) return;
+    target.dead = true;
+    fights.counts.sumsOf(target).deaths++;
+    const fight = fights.running;
+    if (!fight) return;
+    const now = clock.now();
+    fall(fight, target, now);
+    if (mainBoss(fight) === target) fights.end(now);
+  }
+
+  cast({ actor, target, skill }: CastEvent): void {
+    const player = this.beings.see(actor);
+    this.beings.see(target);
+    const isPlayers = player.owner === null && player.waitsFor === null;
+    if (isPlayers && !player.isMonster && !this.beings.isEnemy(player)) {
+      this.fights.addCast(player, skill);
+    }
+  }
+
+  private heard(id: number): Being {
+    const being = this.beings.see(id);
+    const fight = this.fights.running;
+    if (fight) touch(fight, being, this.clock.seconds);
+    return being;
+  }
+
+  /** Healing never begins a fight. */
+  private heal(player: Being, amount: number): void {
+    if (amount >= LEAST_HEALING) this.fights.counts.sumsOf(player).healing += amount;
+  }
+
+  /** Where a player's counted damage on a target goes: nowhere when no fight is on. */
+  private countsFor(player: Being, target: Being): Counts | null {
+    const { beings, fights, clock } = this;
+    const isOwn = beings.isOwnSide(player);
+    const fight = fights.fightFor(target, isOwn);
+    if (!fight) return null;
+    const isEnemy = beings.isOnItsOwn(target);
+    if (isOwn) {
+      fight.keptAt = clock.seconds;
+      if (isEnemy) engage(fight, target, clock.seconds);
+    }
+    if (isEnemy && beings.isKnownPlayer(player)) target.wasAttacked = true;
+    fight.lastDamage = clock.now();
+    if (isOwn) fight.lastOwn = fight.lastDamage;
+    return fight.counts;
+  }
+}
+
+/** A summon's skill that ties it to its master. */
+function isBond(skill: number): boolean {
+  return skill >= 16_990_000 && skill <= 16_999_999;
+}
+
+/** A player, his summons, and whoever he was before a change of zone. */
+function isSamePlayer(one: Being, other: Being): boolean {
+  return rowOf(one) === rowOf(other);
+}

@@ -1,0 +1,194 @@
+import type { FightView } from "../types";
+import type { Being } from "./being";
+import type { Beings } from "./beings";
+import { isBossMonster } from "./bosses";
+import { CastLog } from "./cast-log";
+import type { Moment, StreamClock } from "./clock";
+import { Counts } from "./counts";
+import { type EndRules, endByTime } from "./end-rules";
+import type { PlayerFacts } from "./facts";
+import { type Fight, newFight, secondsOf } from "./fight";
+import { ruleTexts } from "./rule-texts";
+import type { ViewSources } from "./shown";
+import { fightView, sessionView } from "./views";
+
+export interface FightOptions {
+  readonly rules: EndRules;
+  /** HP that make a boss. */
+  readonly bossHp: number;
+  /** How many seconds "now" looks back. */
+  readonly nowWindow: number;
+  /** How many ended fights are remembered. */
+  readonly historyLimit: number;
+}
+
+/** Casts this long before a fight belong to it: they opened it. */
+const CAST_LEAD_SECONDS = 3;
+const RECENT_CASTS = 6;
+
+/** When a fight begins and ends, and what is remembered of it. */
+export class Fights {
+  /** The newest first. An ended fight never changes. */
+  history: readonly FightView[] = [];
+  lost = 0;
+  /** Running, or ended and not in the history yet. */
+  private current: Fight | null = null;
+  private nextId = 1;
+
+  /** Since the last reset, all that `current` doesn't count. */
+  private before: Counts;
+  private sessionStart: Moment;
+  /** Time spent in the fights that left `current`. */
+  private secondsBefore = 0;
+  private hasFought = false;
+  /** Of everybody, fight or no fight. */
+  private readonly recentCasts = new CastLog(RECENT_CASTS);
+
+  private rules: EndRules;
+  private texts: ReturnType<typeof ruleTexts>;
+  private readonly sources: ViewSources;
+
+  constructor(
+    private readonly options: FightOptions,
+    private readonly beings: Beings,
+    facts: PlayerFacts,
+    private readonly clock: StreamClock,
+  ) {
+    this.sources = { beings, facts, clock, isBoss: being => this.isBoss(being) };
+    this.rules = options.rules;
+    this.texts = ruleTexts(this.rules, options.bossHp);
+    this.before = new Counts(options.nowWindow);
+    this.sessionStart = clock.now();
+  }
+
+  get running(): Fight | null {
+    return this.current?.end ? null : this.current;
+  }
+
+  /** Where numbers go that need no fight. */
+  get counts(): Counts {
+    return this.running?.counts ?? this.before;
+  }
+
+  /** The fight that damage on a target counts in. Only the user's side begins one. */
+  fightFor(target: Being, isOwn: boolean): Fight | null {
+    const { running } = this;
+    if (!isOwn) return running;
+    const isBoss = this.isBoss(target);
+    if (running && isBoss && running.bosses.size === 0) {
+      const { tallies, sums } = running.counts;
+      // A fight against lesser enemies ends where the boss's begins.
+      if (tallies.size > 0 && !sums.get(target)?.struck) this.end(this.clock.now());
+    }
+    const fight = this.running ?? this.begin();
+    if (isBoss) fight.bosses.add(target);
+    return fight;
+  }
+
+  isBoss(being: Being): boolean {
+    return this.beings.isOnItsOwn(being) && isBossMonster(being, this.options.bossHp);
+  }
+
+  end(moment: Moment): void {
+    const { running } = this;
+    if (running) running.end = moment;
+  }
+
+  /** The user marked the start. */
+  markStart(): void {
+    this.end(this.clock.now());
+    this.begin();
+  }
+
+  /** Ends a fight that was over already. */
+  closeIfIdle(): void {
+    const { running, clock, rules } = this;
+    const end = running && endByTime(running, clock.seconds, rules);
+    if (end) this.end(end);
+  }
+
+  leaveServer(): void {
+    this.closeIfIdle();
+    const { running } = this;
+    if (running) {
+      const isQuiet = this.rules.fightEnd === "quiet" && running.bosses.size === 0;
+      this.end(isQuiet ? running.lastOwn : this.clock.now());
+    }
+    this.archive();
+    this.recentCasts.clear();
+  }
+
+  reset(): void {
+    this.current = null;
+    this.history = [];
+    this.lost = 0;
+    this.before = new Counts(this.options.nowWindow);
+    this.sessionStart = this.clock.now();
+    this.secondsBefore = 0;
+    this.hasFought = false;
+    this.recentCasts.clear();
+  }
+
+  forget(id: number): boolean {
+    const kept = this.history.filter(fight => fight.id !== id);
+    const isKnown = kept.length < this.history.length;
+    if (isKnown) this.history = kept;
+    return isKnown;
+  }
+
+  setRules(rules: EndRules): void {
+    this.rules = rules;
+    this.texts = ruleTexts(rules, this.options.bossHp);
+  }
+
+  loseFrames(count: number): void {
+    this.lost += count;
+    this.counts.incomplete = true;
+  }
+
+  addCast(player: Being, skill: number): void {
+    const cast = { skill, at: this.clock.seconds };
+    this.counts.casts.add(player, cast);
+    this.recentCasts.add(player, cast);
+  }
+
+  /** An ended fight moves to the history first. */
+  views(): { session: FightView; fight: FightView | null; history: readonly FightView[] } {
+    this.closeIfIdle();
+    if (this.current?.end) this.archive();
+    const { current, before, texts, sources } = this;
+    const now = this.clock.seconds;
+    const parts = current ? [current.counts, before] : [before];
+    for (const counts of parts) counts.gatherPast(now);
+    const seconds = this.secondsBefore + (current ? secondsOf(current, now) : 0);
+    return {
+      session: sessionView(this.sessionStart, Math.max(1, seconds), parts, texts.session, sources),
+      fight: current && fightView(current, texts.fight, sources),
+      history: this.history,
+    };
+  }
+
+  private begin(): Fight {
+    this.archive();
+    const fight = newFight(this.nextId++, this.clock.now(), new Counts(this.options.nowWindow));
+    this.recentCasts.keepSince(fight.start.at - CAST_LEAD_SECONDS);
+    fight.counts.casts.merge(this.recentCasts);
+    // The session shows the wall clock of its first fight.
+    if (!this.hasFought) this.sessionStart = { ...this.sessionStart, wall: fight.start.wall };
+    this.hasFought = true;
+    this.current = fight;
+    return fight;
+  }
+
+  private archive(): void {
+    const fight = this.current;
+    if (!fight) return;
+    this.current = null;
+    if (fight.counts.tallies.size > 0) {
+      const view = fightView(fight, this.texts.fight, this.sources);
+      this.secondsBefore += view.seconds;
+      this.history = [view, ...this.history].slice(0, this.options.historyLimit);
+    }
+    this.before.merge(fight.counts, this.clock.seconds);
+  }
+}

@@ -1,0 +1,472 @@
+import fc from "fast-check";
+import { describe, expect, test } from "vitest";
+import { isDummy } from "../dummies";
+import type { FightView } from "../types";
+import { ALLY, BOSS, BOSS_HP, ME, START_MS, STRANGER, Story, WOLF } from "./test-story";
+
+type Tell = (story: Story) => unknown;
+
+const SPIRIT = 700;
+const AURA = 710;
+const NEW_ID = 600;
+const BOND = 16_990_001;
+
+/** The user with a friend and a wolf before them. */
+function meeting(): Story {
+  return new Story().self().player(ALLY, "Ally").spawn(WOLF);
+}
+
+describe("whom damage counts for", () => {
+  test.each<[string, Tell, Record<string, number>]>([
+    [
+      "hits and ticks add up",
+      story => story.hit(ME, WOLF, 100).hit(ME, WOLF, 20).dot(ME, WOLF, 3),
+      { Me: 123 },
+    ],
+    ["a plain hit says nothing", story => story.hit(ME, WOLF, 100, { isDamage: false }), {}],
+    [
+      "a summon's hits are its owner's, also those before its spawn was told",
+      story => story.hit(ME, WOLF, 1).hit(SPIRIT, WOLF, 50).summon(SPIRIT, ME).hit(SPIRIT, WOLF, 7),
+      { Me: 58 },
+    ],
+    [
+      "a summon of a summon belongs to the first one's owner",
+      story =>
+        story
+          .summon(SPIRIT, ME)
+          .summon(SPIRIT + 1, SPIRIT)
+          .hit(SPIRIT + 1, WOLF, 50),
+      { Me: 50 },
+    ],
+    [
+      "a bond skill ties a summon to its master",
+      story => story.hit(SPIRIT, ME, 1, { skill: BOND }).hit(SPIRIT, WOLF, 50),
+      { Me: 50 },
+    ],
+    [
+      "a kill record with a player's name ties the killer to him",
+      story =>
+        story.hit(ME, WOLF, 1).hit(SPIRIT, WOLF, 50).kill(WOLF, SPIRIT, { killerName: "Ally" }),
+      { Ally: 50, Me: 1 },
+    ],
+    [
+      "who was taken for a summon by his name alone is that player once he is announced",
+      story =>
+        story
+          .hit(ME, WOLF, 1)
+          .hit(STRANGER, WOLF, 50)
+          .kill(WOLF, STRANGER, { killerName: "Ally" })
+          .player(STRANGER, "Ally")
+          .hit(STRANGER, WOLF + 1, 5),
+      { Ally: 55, Me: 1 },
+    ],
+    [
+      "an aura waits for its owner, and all it did is his",
+      story =>
+        story.hit(ME, WOLF, 1).aura(AURA, "Late").hit(AURA, WOLF, 50).player(STRANGER, "Late"),
+      { Late: 50, Me: 1 },
+    ],
+    [
+      "an aura whose owner never shows up has no row",
+      story => story.hit(ME, WOLF, 1).aura(AURA, "Late").hit(AURA, WOLF, 50),
+      { Me: 1 },
+    ],
+    [
+      "a reused id leaves a player's numbers alone, and its new bearer is an enemy",
+      story => story.hit(ME, WOLF, 1).hit(ALLY, WOLF, 50).spawn(ALLY).hit(ME, ALLY, 7),
+      { Ally: 50, Me: 8 },
+    ],
+    [
+      "an id's next player begins anew",
+      story => story.hit(ME, WOLF, 1).hit(ALLY, WOLF, 50).player(ALLY, "Next").hit(ALLY, WOLF, 7),
+      { Ally: 50, Next: 7, Me: 1 },
+    ],
+    [
+      "a player who comes back under another id goes on",
+      story =>
+        story
+          .hit(ME, WOLF, 1)
+          .hit(ALLY, WOLF, 50)
+          .player(ALLY, "Next")
+          .player(STRANGER, "Ally")
+          .hit(STRANGER, WOLF, 7),
+      { Ally: 57, Me: 1 },
+    ],
+    [
+      "another character of the user's has rows of his own",
+      story => story.hit(ME, WOLF, 50).self(NEW_ID, { name: "Twink" }).hit(NEW_ID, WOLF, 7),
+      { Me: 50, Twink: 7 },
+    ],
+    [
+      "the user's id may have been a monster's that he killed",
+      story => story.hit(ME, WOLF, 50).kill(WOLF).self(WOLF).hit(WOLF, BOSS, 7),
+      { Me: 57 },
+    ],
+    [
+      "a dead player's hits don't count until he is back",
+      story =>
+        story
+          .hit(ME, WOLF, 50)
+          .kill(ME, WOLF)
+          .hit(ME, WOLF, 7)
+          .push({ kind: "revive", entity: ME })
+          .hit(ME, WOLF, 1),
+      { Me: 51 },
+    ],
+    [
+      "nor do hits on a corpse",
+      story => story.hit(ME, WOLF, 50).kill(WOLF).hit(ME, WOLF, 7).dot(ME, WOLF, 7),
+      { Me: 50 },
+    ],
+  ])("%s", (_, tell, expected) => {
+    const story = meeting();
+    tell(story);
+    expect(story.damage).toEqual(expected);
+  });
+});
+
+test("what lands on players is taken damage or healing, never damage done", () => {
+  const story = meeting().summon(SPIRIT, ME).hit(WOLF, ALLY, 900);
+  story.hit(ME, WOLF, 1).hit(ALLY, WOLF, 1);
+  story.hit(WOLF, ALLY, 40).hit(ALLY, ME, 30).hit(ALLY, ME, 2).hit(SPIRIT, ALLY, 5);
+  // Nobody heals himself, his summon or his master.
+  story.hit(ME, SPIRIT, 600).hit(SPIRIT, ME, 600).hit(ME, ME, 600);
+  expect(story.state.fight?.players).toMatchObject([
+    { name: "Me", damage: 1, healing: 5, taken: 0 },
+    { name: "Ally", damage: 1, healing: 30, taken: 40 },
+  ]);
+});
+
+test("however often the user changes zone or server, he has one row", () => {
+  const move = fc.record({ isTransfer: fc.boolean(), id: fc.integer({ min: 600, max: 605 }) });
+  fc.assert(
+    fc.property(fc.array(move, { maxLength: 30 }), moves => {
+      const story = new Story().self().hit(ME, WOLF, 1);
+      for (const { isTransfer, id } of moves) {
+        if (isTransfer) story.meter.serverChanged();
+        story.self(id).spawn(WOLF).hit(id, WOLF, 1);
+      }
+      const { you, session } = story.state;
+      expect(session.players).toMatchObject([{ you: "self", damage: moves.length + 1 }]);
+      expect(session.players[0]?.entity).toBe(you.entity);
+    }),
+  );
+});
+
+test("auras share few ids, and each stays its owner's", () => {
+  const story = meeting().hit(ME, WOLF, 1);
+  for (let cast = 0; cast < 100; cast++) {
+    story.aura(AURA, cast % 2 ? "Me" : "Ally").hit(AURA, WOLF, 3);
+    if (cast % 10 === 0) story.state;
+  }
+  expect(story.state.session.players).toMatchObject([
+    { name: "Me", damage: 151, nowDps: 15.1, hits: 51, summons: 50 },
+    { name: "Ally", damage: 150, nowDps: 15, hits: 50, summons: 50 },
+  ]);
+});
+
+test("after a server change others go on by name, and by server where it is known", () => {
+  const story = new Story().self().player(ALLY, "Ally", { server: 1001 });
+  story.hit(ME, WOLF, 1).hit(ALLY, WOLF, 50);
+  story.meter.serverChanged();
+  expect(story.state.you).toMatchObject({ name: "Me", level: 45 });
+  story.player(NEW_ID, "Ally", { server: 1002 }).player(NEW_ID + 1, "Ally", { server: 1001 });
+  story
+    .self(ALLY)
+    .hit(ALLY, WOLF, 1)
+    .hit(NEW_ID, WOLF, 5)
+    .hit(NEW_ID + 1, WOLF, 7);
+  expect(story.state.session.players.map(row => [row.name, row.server, row.damage])).toEqual([
+    ["Ally", 1001, 57],
+    ["Ally", 1002, 5],
+    ["Me", 1001, 2],
+  ]);
+});
+
+describe("when fights begin and end", () => {
+  const KEEP_GOING = { idleCut: 0 };
+  const WHEN_DEAD = { fightEnd: "dead" } as const;
+
+  test.each<[string, ConstructorParameters<typeof Story>[0], Tell, string[]]>([
+    [
+      "quiet ends a fight at the user's side's last damage",
+      {},
+      story => story.hit(ME, WOLF, 1).at(4).hit(ME, WOLF, 1).at(10).hit(STRANGER, WOLF, 5).at(19),
+      ["Monster 2100000 4 s 7"],
+    ],
+    [
+      "a party member's damage keeps it open",
+      {},
+      story =>
+        story.party({ name: "Ally" }).hit(ME, WOLF, 1).at(10).hit(ALLY, WOLF, 1).at(24).at(25),
+      ["Monster 2100000 10 s 2"],
+    ],
+    ["a stranger begins nothing", {}, story => story.hit(STRANGER, WOLF, 5).at(30), []],
+    [
+      "without an idle cut only a boss ends it, as does its death",
+      KEEP_GOING,
+      story => story.hit(ME, WOLF, 1).at(500).boss().hit(ME, BOSS, 9).at(520).kill(BOSS).at(521),
+      ["Monster 2100000 500 s 1", "Monster 2300001 20 s 9"],
+    ],
+    [
+      "a boss that the fight had damaged before makes it a boss fight",
+      {},
+      story =>
+        story
+          .hit(ME, WOLF, 1)
+          .at(5)
+          .combat(WOLF, true, START_MS + 1e6)
+          .hit(ME, WOLF, 1)
+          .at(124),
+      [],
+    ],
+    [
+      "a boss fight bears a long silence",
+      {},
+      story => story.boss().hit(ME, BOSS, 1).at(1).hit(ME, BOSS, 1).at(120).at(121),
+      ["Monster 2300001 1 s 2"],
+    ],
+    [
+      "a boss back at full HP ends it, but only after having been low",
+      {},
+      story =>
+        story
+          .boss()
+          .hit(ME, BOSS, 1)
+          .hp(BOSS, BOSS_HP)
+          .hp(BOSS, BOSS_HP * 0.89)
+          .at(30)
+          .hp(BOSS, BOSS_HP * 0.94)
+          .at(60)
+          .hp(BOSS, BOSS_HP * 0.95)
+          .at(90),
+      ["Monster 2300001 60 s 1"],
+    ],
+    [
+      "a second boss's death ends nothing",
+      {},
+      story =>
+        story
+          .boss()
+          .boss(BOSS + 1)
+          .hit(ME, BOSS, 9)
+          .hit(ME, BOSS + 1, 5)
+          .kill(BOSS + 1),
+      [],
+    ],
+    [
+      "two seconds after the last enemy's death, stamped at it",
+      WHEN_DEAD,
+      story =>
+        story
+          .spawn(WOLF + 1)
+          .hit(ME, WOLF, 1)
+          .hit(WOLF + 1, ME, 1)
+          .at(2)
+          .kill(WOLF)
+          .at(4)
+          .kill(WOLF + 1)
+          .at(5)
+          .at(6),
+      ["Monster 2100000 4 s 1"],
+    ],
+    [
+      "an enemy that is up keeps it open, one that was let go doesn't",
+      WHEN_DEAD,
+      story =>
+        story
+          .spawn(WOLF + 1)
+          .hit(ME, WOLF, 1)
+          .hit(ME, WOLF + 1, 1)
+          .at(2)
+          .kill(WOLF)
+          .at(6)
+          .at(7),
+      ["Monster 2100000 2 s 2"],
+    ],
+    [
+      "a late combat flag brings an enemy back, a corpse's at once doesn't",
+      WHEN_DEAD,
+      story => story.hit(ME, WOLF, 1).at(1).combat(WOLF, false).combat(WOLF, true).at(2).at(3),
+      ["Monster 2100000 1 s 1"],
+    ],
+    [
+      "a transfer ends it",
+      {},
+      story => {
+        story.hit(ME, WOLF, 1).at(3).hit(ME, WOLF, 1).at(9);
+        story.meter.serverChanged();
+        story.meter.serverChanged();
+      },
+      ["Monster 2100000 3 s 2"],
+    ],
+    [
+      "an ended fight keeps its target when the monster's id is reused before the next look",
+      {},
+      story =>
+        story
+          .hit(ME, WOLF, 1)
+          .hit(ME, WOLF + 1, 9)
+          .boss()
+          .hit(ME, BOSS, 5)
+          .kill(BOSS)
+          .spawn(BOSS, { template: 2100007 }),
+      ["Unknown 1 s 10", "Monster 2300001 1 s 5"],
+    ],
+  ])("%s", (_, options, tell, expected) => {
+    const story = new Story(options).self().player(ALLY, "Ally").spawn(WOLF);
+    tell(story);
+    expect(story.ended).toEqual(expected);
+  });
+
+  test("a training dummy is no boss, whatever the name table says", () => {
+    const names = (template: number) => ({
+      name: "Training Scarecrow",
+      boss: true,
+      level: null,
+      category: null,
+      dummy: isDummy(template, null),
+    });
+    const story = new Story({ names }).self().boss().hit(ME, BOSS, 1).at(15);
+    expect(story.state.history).toMatchObject([
+      { name: "Training Scarecrow", boss: false, target: { dummy: true, boss: false } },
+    ]);
+  });
+
+  test("new rules count at once; past fights keep their text", () => {
+    const story = meeting().hit(ME, WOLF, 1).at(15).hit(ME, WOLF, 1).at(20);
+    story.meter.setRules({ fightEnd: "dead", idleCut: 5 });
+    const { session, history } = story.state;
+    expect(history[0]?.rule).toContain("or 5 s pass without your damage");
+    expect(session.rule).toContain("its enemies are dead or 5 s after");
+    story.meter.setRules({ fightEnd: "quiet", idleCut: 0 });
+    expect(story.state.history).toEqual(history);
+  });
+});
+
+test("marking, forgetting and resetting", () => {
+  const story = meeting().hit(ME, WOLF, 10).at(4);
+  story.meter.markStart();
+  story.at(6).hit(ME, WOLF, 5).at(10);
+  story.meter.lost();
+  const { history, fight, session } = story.state;
+  expect(history).toMatchObject([{ id: 1, seconds: 4, total: 10, incomplete: false }]);
+  expect(fight).toMatchObject({ id: 2, start: 4, seconds: 6, total: 5, incomplete: true });
+  expect(session).toMatchObject({ total: 15, seconds: 10, incomplete: true });
+
+  expect(story.meter.forget(1)).toBe(true);
+  expect(story.meter.forget(1)).toBe(false);
+  expect(story.state).toMatchObject({ history: [], session: { total: 15, seconds: 10 } });
+
+  story.meter.reset();
+  expect(story.state).toMatchObject({ fight: null, lost: 0, session: { seconds: 1, players: [] } });
+  story.hit(ME, WOLF, 1);
+  expect(story.state).toMatchObject({ fight: { id: 3 }, session: { total: 1 } });
+});
+
+test("a fight knows its opening casts and their rotation", () => {
+  const story = meeting().cast(ME, 9).at(2);
+  for (const skill of [1, 2, 3, 2, 3]) story.cast(ME, skill);
+  story.cast(WOLF, 4).at(4).hit(ME, WOLF, 1);
+  expect(story.state.fight?.players[0]).toMatchObject({
+    casts: [1, 2, 3, 2, 3].map(skill => ({ skill, at: 2 })),
+    rotation: { cycle: [2, 3], repeats: 2 },
+  });
+});
+
+test("a running fight shows its boss's HP, its kill timer and the damage of the last seconds", () => {
+  const deadline = START_MS + 600_000;
+  const story = meeting().boss().combat(BOSS, true, deadline).hit(ME, WOLF, 50).at(3);
+  story.hit(ME, BOSS, 100).at(12).hit(ME, BOSS, 40, { critical: true }).hp(BOSS, 70);
+  expect(story.state.fight).toMatchObject({
+    boss: true,
+    targetHp: { hp: 70, max: BOSS_HP },
+    berserkAt: deadline,
+    serverMs: START_MS + 12_000,
+    players: [{ damage: 140, onTarget: 140, nowDps: 14, hits: 2, crit: 1 }],
+  });
+  expect(story.at(13).state.fight?.players[0]).toMatchObject({ nowDps: 4, fightDps: 14 });
+});
+
+test("levels and gear come from whoever spoke of them last", () => {
+  const story = new Story()
+    .self()
+    .party({ name: "Ally", level: 44, itemLevel: 800, combatPower: 90 });
+  story.player(ALLY, "Ally", { level: 45 }).hit(ME, WOLF, 2).hit(ALLY, WOLF, 1);
+  const ally = () => story.state.session.players[1];
+  expect(ally()).toMatchObject({ level: 45, itemLevel: 800, combatPower: 90, party: true });
+  story.push({ kind: "gear", entity: ALLY, itemLevel: 850 });
+  expect(ally()).toMatchObject({ itemLevel: 850, server: 1001 });
+  story.party({ name: "Ally", itemLevel: 860 });
+  expect(ally()).toMatchObject({ itemLevel: 860, combatPower: 2000 });
+  story.party();
+  expect(story.state.party).toBeNull();
+});
+
+test.each([
+  ["time passes", [30_000], 30],
+  ["the clock never goes back", [2_000, 1_500], 2],
+  ["a jump ahead is the clock being set", [2_000, 72_000, 73_000], 3.05],
+  ["a jump back too", [2_000, -500_000, -499_000], 3.05],
+])("stream time: %s", (_, ticks, seconds) => {
+  const story = new Story();
+  for (const ms of ticks) story.push({ kind: "tick", serverMs: START_MS + ms });
+  expect(story.state.clock).toBeCloseTo(seconds, 6);
+});
+
+test("no order of messages breaks the sums, and looking at the meter changes nothing", () => {
+  interface Given {
+    readonly a: number;
+    readonly b: number;
+    readonly damage: number;
+    readonly name: string;
+  }
+  const deeds: ((story: Story, given: Given) => unknown)[] = [
+    (story, { a, b, damage }) => story.hit(a, b, damage),
+    (story, { a, b, damage }) => story.hit(a, b, damage, { skill: BOND }),
+    (story, { a, b, damage }) => story.dot(a, b, damage),
+    (story, { a, b, name }) => story.kill(a, b, { killerName: name }),
+    (story, { a, b }) => story.kill(a, b),
+    (story, { a }) => story.spawn(a),
+    (story, { a, b }) => story.summon(a, b),
+    (story, { a, name }) => story.player(a, name),
+    (story, { a, name }) => story.self(a, { name }),
+    (story, { a, name }) => story.aura(a, name),
+    (story, { a }) => story.ownStats(a),
+    (story, { a, b }) => story.cast(a, b),
+    (story, { a, b }) => story.combat(a, b > 3),
+    (story, { a }) => story.at(a * 20),
+    story => story.meter.serverChanged(),
+  ];
+  const id = fc.integer({ min: 1, max: 6 });
+  const step = fc.record({
+    deed: fc.constantFrom(...deeds),
+    a: id,
+    b: id,
+    damage: fc.integer({ min: 0, max: 99 }),
+    name: fc.constantFrom("Ann", "Bob", "Cid"),
+  });
+
+  const sum = (numbers: readonly number[]) => numbers.reduce((a, b) => a + b, 0);
+  const check = (view: FightView) => {
+    expect(sum(view.players.map(row => row.damage))).toBe(view.total);
+    expect(new Set(view.players.map(row => row.entity)).size).toBe(view.players.length);
+    for (const row of view.players) {
+      expect(sum(row.skills.map(skill => skill.damage))).toBe(row.damage);
+      expect(row.onTarget).toBeLessThanOrEqual(row.damage);
+    }
+  };
+  fc.assert(
+    fc.property(fc.array(step, { maxLength: 60 }), steps => {
+      const [watched, left] = [new Story(), new Story()];
+      for (const { deed, ...given } of steps) {
+        deed(watched, given);
+        deed(left, given);
+        const { session, fight } = watched.state;
+        for (const view of [session, fight ?? session]) check(view);
+      }
+      expect(left.state.session).toEqual(watched.state.session);
+    }),
+    { numRuns: 200 },
+  );
+});

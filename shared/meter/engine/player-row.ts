@@ -1,0 +1,93 @@
+import { addRow, byDamage, type SkillTally } from "../skill-rows";
+import type { Cast, PlayerRow, SkillRow } from "../types";
+import { type Being, selvesOf } from "./being";
+import { joinCasts } from "./cast-log";
+import { addSums, CASTS_KEPT, type Counts, noSums, type Sums } from "./counts";
+import { detectRotation } from "./rotation";
+import type { Shown, ViewSources } from "./shown";
+import type { Tally } from "./tally";
+
+/** A part of what a player did. */
+export interface Share {
+  readonly tally: Tally;
+  /** How many summons did it; 0 when he did it himself. */
+  readonly summons: number;
+}
+
+/** After a longer silence about a player he is out of the user's sight. */
+const OUT_OF_RANGE_SECONDS = 15;
+
+export function playerRow(
+  player: Being,
+  shares: readonly Share[],
+  total: number,
+  { start, end, seconds, target, parts }: Shown,
+  { beings, facts, clock }: ViewSources,
+): PlayerRow {
+  const now = clock.seconds;
+  const selves = selvesOf(player);
+  const isUser = player === beings.me();
+  const lastSeen = player.lastSeen ?? start.at;
+  const casts = castsOf(parts, selves);
+  const { taken, healing, deaths } = sumsOf(parts, selves);
+  const damage = sum(shares, ({ tally }) => tally.damage);
+  return {
+    entity: player.id,
+    ...facts.who(selves, isUser),
+    you: isUser && "self",
+    damage,
+    onTarget: target ? sum(shares, ({ tally }) => tally.targets.get(target) ?? 0) : 0,
+    hits: sum(shares, ({ tally }) => tally.hits),
+    crit: sum(shares, ({ tally }) => tally.crit),
+    share: total > 0 ? damage / total : 0,
+    fightDps: damage / seconds,
+    nowDps: sum(shares, ({ tally }) => tally.recent.perSecond(now)),
+    taken,
+    healing,
+    deaths,
+    dead: player.dead,
+    lastSeen,
+    outOfRange: end === null && now - lastSeen > OUT_OF_RANGE_SECONDS,
+    skills: skillRows(shares),
+    summons: sum(shares, ({ summons }) => summons),
+    casts,
+    rotation: detectRotation(casts.map(({ skill }) => skill)),
+  };
+}
+
+function sumsOf(parts: readonly Counts[], selves: readonly Being[]): Sums {
+  const all = noSums();
+  for (const { sums } of parts) {
+    for (const self of selves) addSums(all, sums.get(self));
+  }
+  return all;
+}
+
+function castsOf(parts: readonly Counts[], selves: readonly Being[]): readonly Cast[] {
+  let all: readonly Cast[] = [];
+  // The newest come first in both lists.
+  for (const self of selves) {
+    if (all.length >= CASTS_KEPT) break;
+    for (const { casts } of parts) all = joinCasts(casts.of(self), all);
+  }
+  return all.toSorted((a, b) => a.at - b.at).slice(-CASTS_KEPT);
+}
+
+function skillRows(shares: readonly Share[]): readonly SkillRow[] {
+  const own = new Map<number, SkillTally>();
+  const bySummons = new Map<number, SkillTally>();
+  for (const { tally, summons } of shares) {
+    const bySummon = summons > 0;
+    const rows = bySummon ? bySummons : own;
+    for (const [skill, row] of tally.skills) {
+      const merged = rows.get(skill);
+      if (merged) addRow(merged, row);
+      else rows.set(skill, { ...row, bySummon });
+    }
+  }
+  return [...own.values(), ...bySummons.values()].sort(byDamage);
+}
+
+export function sum<T>(items: readonly T[], read: (item: T) => number): number {
+  return items.reduce((total, item) => total + read(item), 0);
+}

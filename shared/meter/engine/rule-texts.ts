@@ -1,0 +1,66 @@
+import { type EndRules, GRACE_SECONDS } from "./end-rules";
+
+/** How the session and a fight are counted, in words for the player. */
+export interface RuleTexts {
+  readonly session: string;
+  readonly fight: string;
+}
+
+export function ruleTexts(rules: EndRules, bossHp: number): RuleTexts {
+  const idle = `${rules.bossIdle} s`;
+  const whatIsBoss =
+    "A boss: the name table says so, it came with a kill timer, " +
+    `or it has ${bossHp.toLocaleString("en-US")} HP or more`;
+  const { sessionEnds, until, boss } =
+    rules.fightEnd === "dead"
+      ? whenDead(rules, idle, whatIsBoss)
+      : whenQuiet(rules, idle, whatIsBoss);
+  return {
+    session: `Since the last reset, every fight added up; DPS = damage ÷ time in fights (a fight ends ${sessionEnds}).`,
+    fight: `Fight: from your first hit (or where you marked the start) ${until}. ${boss} DPS = damage ÷ fight time; a dead player's clock keeps running.`,
+  };
+}
+
+interface Words {
+  readonly sessionEnds: string;
+  readonly until: string;
+  readonly boss: string;
+}
+
+function whenDead({ idleCut }: EndRules, idle: string, whatIsBoss: string): Words {
+  const boss = `Hitting a boss begins its own fight, which ends when the boss dies, is back at full HP, or ${idle} pass without damage. ${whatIsBoss}.`;
+  const gone = "until every enemy in it is dead or gone";
+  const late = `ended at the last death, ${GRACE_SECONDS} s later`;
+  if (idleCut === 0) {
+    return {
+      sessionEnds: `when its enemies are dead; ${bossEnds(idle)}`,
+      until: `${gone}, one at least dead (${late})`,
+      boss,
+    };
+  }
+  return {
+    sessionEnds: `when its enemies are dead or ${idleCut} s after your last damage, ${idle} in a boss fight`,
+    until: `${gone} (${late}), or ${idleCut} s pass without your damage`,
+    boss,
+  };
+}
+
+function whenQuiet({ idleCut }: EndRules, idle: string, whatIsBoss: string): Words {
+  const boss = `A boss fight ends when the boss dies, is back at full HP, or ${idle} pass without damage. ${whatIsBoss}; a training dummy (a scarecrow or a punching bag) never is one.`;
+  if (idleCut === 0) {
+    return {
+      sessionEnds: `when you hit a boss or Reset; ${bossEnds(idle)}`,
+      until: "until you hit a boss, which begins its own fight, or Reset",
+      boss,
+    };
+  }
+  return {
+    sessionEnds: `${idleCut} s after your last damage or when you hit a boss; ${bossEnds(idle)}`,
+    until: `until ${idleCut} s pass without your damage, or you hit a boss, which begins its own fight`,
+    boss,
+  };
+}
+
+function bossEnds(idle: string): string {
+  return `a boss fight when the boss dies or ${idle} after your last damage`;
+}

@@ -1,0 +1,89 @@
+import type { FightView, YouView } from "../types";
+import { type Being, rowOf, selvesOf } from "./being";
+import type { Beings } from "./beings";
+import { mainBoss } from "./bosses";
+import type { Moment } from "./clock";
+import type { Counts } from "./counts";
+import type { PlayerFacts } from "./facts";
+import { type Fight, secondsOf } from "./fight";
+import { playerRow, type Share, sum } from "./player-row";
+import { hasNoRow, type Shown, type ViewSources } from "./shown";
+import { fightTarget, hitPoints, targetName, topTarget } from "./target";
+
+export function fightView(fight: Fight, rule: string, sources: ViewSources): FightView {
+  const { id, start, end, bosses, counts } = fight;
+  const { clock, isBoss } = sources;
+  const parts = [counts];
+  const target = mainBoss(fight) ?? topTarget(parts, sources.beings);
+  const seconds = secondsOf(fight, clock.seconds);
+  const view = {
+    ...viewOf({ id, start, end, seconds, rule, target, parts }, sources),
+    name: target ? targetName(target) : "",
+    boss: bosses.size > 0,
+  };
+  if (end) return view;
+  return {
+    ...view,
+    targetHp: target && hitPoints(target),
+    berserkAt: target && isBoss(target) ? target.deadline : null,
+    serverMs: clock.serverMs,
+  };
+}
+
+/** Every fight since the last reset added up. `seconds` is the time spent in them. */
+export function sessionView(
+  start: Moment,
+  seconds: number,
+  parts: readonly Counts[],
+  rule: string,
+  sources: ViewSources,
+): FightView {
+  const target = topTarget(parts, sources.beings);
+  return viewOf({ id: 0, start, end: null, seconds, rule, target, parts }, sources);
+}
+
+export function youView(beings: Beings, facts: PlayerFacts): YouView {
+  const me = beings.me();
+  const { party: _, ...identity } = facts.who(me ? selvesOf(me) : [], true);
+  return { entity: me?.id ?? null, ...identity };
+}
+
+function viewOf(shown: Shown, sources: ViewSources): FightView {
+  const { id, start, end, seconds, rule, target, parts } = shown;
+  const shares = sharesOf(parts, sources.beings);
+  const total = sum([...shares.values()].flat(), ({ tally }) => tally.damage);
+  const players = [...shares].map(([player, own]) => playerRow(player, own, total, shown, sources));
+  return {
+    id,
+    start: start.at,
+    end: end?.at ?? null,
+    seconds,
+    rule,
+    total,
+    target: target && fightTarget(target, sources),
+    name: "",
+    boss: false,
+    startedAt: start.wall,
+    endedAt: end?.wall ?? null,
+    players: players.sort((a, b) => b.damage - a.damage || a.entity - b.entity),
+    incomplete: parts.some(({ incomplete }) => incomplete),
+  };
+}
+
+/** Each player's shares under the being that stands for him. */
+function sharesOf(parts: readonly Counts[], beings: Beings): Map<Being, Share[]> {
+  const rows = new Map<Being, Share[]>();
+  const add = (being: Being, share: Share) => {
+    const player = rowOf(being);
+    const shares = rows.get(player);
+    if (shares) shares.push(share);
+    else rows.set(player, [share]);
+  };
+  for (const { tallies, pastSummons } of parts) {
+    for (const [being, tally] of tallies) {
+      if (!hasNoRow(being, beings)) add(being, { tally, summons: being.owner ? 1 : 0 });
+    }
+    for (const [owner, { count, tally }] of pastSummons) add(owner, { tally, summons: count });
+  }
+  return rows;
+}

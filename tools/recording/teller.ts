@@ -1,0 +1,379 @@
+import { chanceFrom } from "../data/world/chance";
+import type { HitWords, Message } from "./messages";
+import * as send from "./messages";
+import type { StoryPlayer } from "./players";
+import { type Foe, Score } from "./score";
+import type { StorySums } from "./sums";
+
+/** How often the game's server says its time. */
+const BEAT_MS = 250;
+const FIRST_MS = Date.UTC(2026, 9, 10, 19, 0);
+const LEVEL = 65;
+export const SERVER = 1001;
+const MONSTER_SKILL = 1230050;
+
+/** What the server says at one moment, after the time itself. */
+export interface Beat {
+  ms: number;
+  messages: Message[];
+  /** These bytes never reach the meter: whoever packs the story loses them on the way. */
+  lost: boolean;
+}
+
+export interface Enemy extends Foe {
+  entity: number;
+  hp: number;
+  maxHp: number;
+}
+
+/** A player in the current zone. */
+interface Hero {
+  player: StoryPlayer;
+  entity: number;
+  spirit: number | null;
+  /** The one whose game it is, and his party. Nobody else begins a fight. */
+  ours: boolean;
+  dead: boolean;
+  readyAt: number;
+  casts: number;
+  /** Ticks left of damage over time. */
+  ticks: number;
+}
+
+interface FightPlan {
+  /** Fight on until the enemy has this part of its HP. */
+  downTo?: number;
+  /** Who dies in it, to be revived later. */
+  falls?: StoryPlayer;
+  /** After how many beats hits go missing. */
+  losses?: number[];
+}
+
+/** Tells what happens as the game's messages, with the score that the meter must come to. */
+export class Teller {
+  readonly beats: Beat[] = [];
+  private readonly score = new Score();
+  private ms = FIRST_MS;
+  private heroes: Hero[] = [];
+  private nextEntity = 0;
+  private readonly chance: () => number;
+
+  constructor(seed = 1) {
+    this.chance = chanceFrom(seed);
+  }
+
+  /** Since the first beat. */
+  get seconds(): number {
+    return (this.ms - FIRST_MS) / 1000;
+  }
+
+  get sums(): StorySums {
+    return this.score.sums;
+  }
+
+  /** The first player is the one whose game is read; the strangers are not in his party. */
+  enterZone(mapId: number, party: StoryPlayer[], strangers: StoryPlayer[] = []): void {
+    // Ids of two bytes. They begin anew, so an old id soon means somebody else.
+    this.nextEntity = 130;
+    this.heroes = [...strangers, ...party].map(player => ({
+      player,
+      entity: this.newEntity(),
+      spirit: null,
+      ours: party.includes(player),
+      dead: false,
+      readyAt: 0,
+      casts: 0,
+      ticks: 0,
+    }));
+    const [me] = party.map(player => this.hero(player));
+    if (!me) throw new Error("nobody's game to read");
+    this.beat(() => {
+      const { name, classId, itemLevel, combatPower } = me.player;
+      this.say(
+        send.self({
+          entity: me.entity,
+          name,
+          server: SERVER,
+          classId,
+          level: LEVEL,
+          itemLevel,
+          exp: 7e9,
+        }),
+        send.power(combatPower),
+        send.stats(me.entity, 1, [
+          { id: 4, value: 3120 },
+          { id: 9, value: 870 },
+        ]),
+        send.map(mapId),
+        this.roster(mapId, party),
+      );
+    });
+    this.beat(() => {
+      for (const { entity, player } of this.heroes) {
+        if (entity !== me.entity) this.say(send.player({ ...player, entity, hp: player.maxHp }));
+        this.say(send.gear(entity, player.itemLevel));
+      }
+    });
+  }
+
+  /** The game moves on to another server, where everyone gets a new id. */
+  transfer(): void {
+    this.score.end();
+    this.beat(() => {
+      this.say(send.transfer({ server: SERVER, ip: "203.0.113.11", port: 13328 }));
+    });
+  }
+
+  clearInstance(mapId: number): void {
+    this.beat(() => {
+      this.say(send.instance({ mapId, state: 3, at: this.ms - 600_000, until: this.ms + 60_000 }));
+      this.say(send.cleared(mapId));
+    });
+  }
+
+  wait(seconds: number): void {
+    for (let left = seconds * 1000; left > 0; left -= BEAT_MS) this.beat(() => {});
+  }
+
+  /** Quiet that is long enough to end a fight without a boss. */
+  rest(): void {
+    this.score.end();
+    this.wait(17);
+  }
+
+  spawn(template: number, maxHp: number, boss = false): Enemy {
+    const enemy = { entity: this.newEntity(), template, hp: maxHp, maxHp, boss };
+    this.beat(() => this.announce(enemy));
+    return enemy;
+  }
+
+  /** A boss whose time runs out: that makes it a boss, whatever its HP. */
+  startKillTimer(enemy: Enemy, seconds: number): void {
+    this.beat(() => {
+      const deadline = this.ms + seconds * 1000;
+      this.say(send.combat({ entity: enemy.entity, inCombat: true, deadline }));
+    });
+  }
+
+  /** Walks home and heals, which ends the fight. */
+  reset(enemy: Enemy): void {
+    this.beat(() => {
+      enemy.hp = enemy.maxHp;
+      this.say(send.hp(enemy.entity, enemy.hp));
+      this.say(send.combat({ entity: enemy.entity, inCombat: false, deadline: null }));
+      this.score.end(this.ms);
+    });
+  }
+
+  fightDown(enemies: Enemy[], { downTo = 0, falls, losses = [] }: FightPlan = {}): void {
+    this.prepare();
+    const fallen = falls && this.hero(falls);
+    const target = () => enemies.find(enemy => enemy.hp > enemy.maxHp * downTo);
+    for (let beat = 0; target(); beat++) {
+      this.beat(() => {
+        for (const enemy of enemies) if (enemy.hp > 0) this.say(send.hp(enemy.entity, enemy.hp));
+        for (const hero of this.heroes) this.act(hero, target());
+        if (this.score.isFighting) for (const enemy of enemies) this.strikeBack(enemy);
+        if (fallen && beat === 80) this.kill(fallen, enemies);
+        if (fallen && beat === 115) this.revive(fallen);
+      });
+      if (losses.includes(beat)) this.loseHits(target());
+    }
+    if (enemies.some(enemy => enemy.boss && enemy.hp === 0)) this.score.end(this.ms - BEAT_MS);
+  }
+
+  /** One moment, `BEAT_MS` after the last. */
+  private beat(tell: () => void): void {
+    this.beats.push({ ms: this.ms, messages: [], lost: false });
+    tell();
+    this.ms += BEAT_MS;
+  }
+
+  private say(...messages: Message[]): void {
+    this.beats.at(-1)?.messages.push(...messages);
+  }
+
+  private newEntity(): number {
+    return this.nextEntity++;
+  }
+
+  private hero(player: StoryPlayer): Hero {
+    const hero = this.heroes.find(hero => hero.player === player);
+    if (!hero) throw new Error(`${player.name} is not here`);
+    return hero;
+  }
+
+  private roster(dungeon: number, party: StoryPlayer[]): Message {
+    const members = party.map((player, i) => ({
+      ...player,
+      slot: i + 1,
+      characterId: 7001 + i,
+      server: SERVER,
+      level: LEVEL,
+      status: 1,
+    }));
+    return send.party({ group: 4711, dungeon, members });
+  }
+
+  private announce({ entity, template, hp, maxHp }: Enemy, owner: number | null = null): void {
+    this.say(send.spawn({ entity, template, x: 120, y: -48, z: 10, hp, maxHp, owner }));
+  }
+
+  private prepare(): void {
+    const SPIRIT = { template: 2990001, hp: 90_000, maxHp: 90_000, boss: false };
+    this.beat(() => {
+      for (const hero of this.heroes) {
+        const { buffs, spirit } = hero.player.kit;
+        for (const buff of buffs) this.say(send.cast(hero.entity, buff, hero.entity));
+        if (!spirit || hero.spirit) continue;
+        hero.spirit = this.newEntity();
+        this.say(send.cast(hero.entity, spirit.summon, hero.entity));
+        this.announce({ ...SPIRIT, entity: hero.spirit }, hero.entity);
+      }
+    });
+  }
+
+  /** What one player does in a beat. */
+  private act(hero: Hero, enemy: Enemy | undefined): void {
+    if (hero.dead || !enemy || !(hero.ours || this.score.isFoe(enemy))) return;
+    const { kit, strength } = hero.player;
+    if (hero.ticks > 0 && kit.lasting && this.chance() < 0.3) {
+      hero.ticks--;
+      this.burn(hero, enemy, kit.lasting, strength * 0.2);
+    }
+    if (hero.spirit && kit.spirit && this.chance() < 0.25) {
+      this.hit(hero, enemy, this.one(kit.spirit.attacks), strength * 0.5, hero.spirit);
+    }
+    if (this.ms < hero.readyAt || enemy.hp === 0) return;
+
+    hero.readyAt = this.ms + 750 + this.chance() * 600;
+    hero.casts++;
+    const skill = this.nextSkill(hero);
+    const patient = kit.heals?.includes(skill) ? this.one(this.heroes) : null;
+    this.say(send.cast(hero.entity, skill, patient?.entity ?? enemy.entity, hero.casts & 255));
+    if (patient) this.heal(hero, patient, skill);
+    else if (skill === kit.trap) this.springTrap(hero, enemy, skill);
+    else this.hit(hero, enemy, skill, strength);
+    if (skill === kit.lasting) hero.ticks = 6;
+    this.say(send.castEnd(hero.entity, skill, hero.casts & 255));
+  }
+
+  /** Four times through the cycle, then four other skills. */
+  private nextSkill({ casts, player: { kit } }: Hero): number {
+    const { cycle, sometimes, heals = [], lasting, trap } = kit;
+    const others = [...heals, ...sometimes, lasting, trap].filter(skill => skill !== undefined);
+    const round = cycle.length * 4 + 4;
+    const place = casts % round;
+    const other = place - cycle.length * 4;
+    if (other < 0) return cycle[place % cycle.length] as number;
+    return others[(Math.floor(casts / round) * 4 + other) % others.length] as number;
+  }
+
+  private hit(hero: Hero, enemy: Enemy, skill: number, strength: number, by = hero.entity): void {
+    if (enemy.hp === 0) return;
+    const words: HitWords = {
+      critical: this.chance() < 0.4,
+      direction: this.chance() < hero.player.behind ? "back" : "front",
+      perfect: this.chance() < 0.1,
+      block: this.chance() < 0.02,
+    };
+    // Some skills strike several times.
+    if (skill % 30_000 === 0) Object.assign(words, { multiHit: true, strikes: [1, 2, 3] });
+    const weight = 0.5 + ((skill / 10_000) % 9) * 0.15;
+    const damage = this.wound(enemy, strength * weight * (words.critical ? 1.6 : 1));
+    // The stream numbers a skill's later steps apart.
+    const step = skill % 70_000 === 0 && this.chance() < 0.3 ? 3 : 0;
+    this.say(send.hit(by, enemy.entity, skill + step, damage, words));
+    // Sent along with some hits, and to be counted for nothing.
+    if (this.chance() < 0.05) this.say(send.plainHit(by, enemy.entity, skill, damage));
+    this.credit(hero, enemy, skill + step, damage);
+    const sums = this.score.of(hero.player.name);
+    sums.hits++;
+    if (words.critical) sums.crits++;
+    this.bury(hero, enemy, skill, by);
+  }
+
+  private burn(hero: Hero, enemy: Enemy, skill: number, strength: number): void {
+    const damage = this.wound(enemy, strength);
+    const [target, attacker] = [enemy.entity, hero.entity];
+    this.say(
+      send.dot({ target, attacker, instance: 300 + hero.casts, effectType: 7, damage, skill }),
+    );
+    this.credit(hero, enemy, skill, damage);
+    this.bury(hero, enemy, skill, hero.entity);
+  }
+
+  private springTrap(hero: Hero, enemy: Enemy, skill: number): void {
+    const trap = this.newEntity();
+    this.say(send.seen(trap, hero.player.name, 55, LEVEL));
+    this.hit(hero, enemy, skill, hero.player.strength * 2, trap);
+  }
+
+  /** Takes HP; gives what it took. */
+  private wound(enemy: Enemy, damage: number): number {
+    const taken = Math.min(enemy.hp, Math.ceil(damage * (0.8 + this.chance() * 0.4)));
+    enemy.hp -= taken;
+    return taken;
+  }
+
+  private bury(hero: Hero, enemy: Enemy, skill: number, killer: number): void {
+    if (enemy.hp > 0) return;
+    const { name: killerName } = hero.player;
+    this.say(send.hp(enemy.entity, 0));
+    this.say(send.kill({ target: enemy.entity, skill, killer, killerServer: SERVER, killerName }));
+  }
+
+  private heal(healer: Hero, patient: Hero, skill: number): void {
+    // Nobody heals himself by a hit, and nobody heals the dead.
+    if (patient === healer || patient.dead || !this.score.isFighting) return;
+    const healing = Math.ceil(40_000 + this.chance() * 80_000);
+    this.say(send.hit(healer.entity, patient.entity, skill, healing));
+    // So little is no healing.
+    this.say(send.hit(healer.entity, patient.entity, skill, 2));
+    this.score.of(healer.player.name).healing += healing;
+  }
+
+  private strikeBack(enemy: Enemy): void {
+    const victim = this.chance() < 0.7 ? this.heroes.at(-1) : this.one(this.heroes);
+    if (enemy.hp === 0 || !victim || victim.dead || this.chance() > 0.4) return;
+    const damage = Math.ceil(4_000 + this.chance() * 12_000);
+    this.say(send.hit(enemy.entity, victim.entity, MONSTER_SKILL, damage));
+    this.score.of(victim.player.name).taken += damage;
+  }
+
+  private kill(hero: Hero, [killer]: Enemy[]): void {
+    if (!killer) return;
+    const words = { skill: MONSTER_SKILL, killerServer: 0, killerName: "" };
+    this.say(send.kill({ target: hero.entity, killer: killer.entity, ...words }));
+    this.score.of(hero.player.name).deaths++;
+    hero.dead = true;
+    hero.ticks = 0;
+  }
+
+  private revive(hero: Hero): void {
+    this.say(send.revive(hero.entity));
+    hero.dead = false;
+  }
+
+  /** The enemy feels these hits, but the meter never hears of them. */
+  private loseHits(enemy: Enemy | undefined): void {
+    if (!enemy) return;
+    const messages = this.heroes.flatMap(({ entity, player }) => {
+      const [skill = 0] = player.kit.cycle;
+      return [1, 2, 3].map(() =>
+        send.hit(entity, enemy.entity, skill, this.wound(enemy, player.strength * 0.1)),
+      );
+    });
+    this.beats.push({ ms: this.ms, messages, lost: true });
+  }
+
+  private credit(hero: Hero, enemy: Enemy, skill: number, damage: number): void {
+    this.score.damage(hero.player.name, enemy, skill, damage, this.ms);
+    // What strangers do keeps no fight going.
+    if (hero.ours) this.score.lasts(this.ms);
+  }
+
+  private one<T>(of: readonly T[]): T {
+    return of[Math.floor(this.chance() * of.length)] as T;
+  }
+}
