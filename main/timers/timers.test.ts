@@ -1,0 +1,147 @@
+import { mkdtempSync, rmSync, writeFileSync } from "node:fs";
+import { tmpdir } from "node:os";
+import { join } from "node:path";
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import shipped from "#data/timers.json";
+import { defaultTimerSettings } from "../../shared/timers/settings";
+import type { DueAlert, TimerAlert, TimerFile } from "../../shared/timers/types";
+import { loadTimersFile } from "./timer-file";
+import { Timers } from "./timers";
+
+const SCHEDULE = shipped as TimerFile;
+const SIEGE = Date.parse("2026-10-15T21:00+02:00");
+const MINUTE = 60_000;
+
+beforeEach(() => {
+  vi.useFakeTimers();
+});
+afterEach(() => {
+  vi.useRealTimers();
+});
+
+/** The service with one weekly timer, over a desktop that writes down what the player is told. */
+function siegeTimers(kept: Record<string, unknown> = {}, writeSettings = vi.fn()) {
+  const told: string[] = [];
+  const played: TimerAlert[] = [];
+  const timers = new Timers({
+    file: { ...SCHEDULE, timers: SCHEDULE.timers.filter(({ id }) => id === "artifact-siege") },
+    settingsFile: { readSettings: () => ({ timers: kept }), writeSettings },
+    notifications: {
+      areSupported: () => true,
+      show: (title, body) => {
+        const words = body.replace(/ · \d.*/, "");
+        told.push(`${clock()} ${title}: ${words}`);
+        return true;
+      },
+    },
+    play: alert => {
+      told.push(`${clock()} ${alert.tone} for ${alert.name}'s ${alert.moment}`);
+      played.push(alert);
+      return true;
+    },
+    focus: () => {},
+    changed: () => {},
+  });
+  /** Runs the service's clock and answers what happened until then. */
+  const runTo = (instant: number) => {
+    vi.advanceTimersByTime(instant - Date.now());
+    return told.splice(0);
+  };
+  return { timers, told, played, runTo, writeSettings };
+}
+
+const clock = () => new Date(Date.now() + 2 * 60 * MINUTE).toISOString().slice(11, 19);
+
+test("each alert comes once, at its moment", () => {
+  vi.setSystemTime(SIEGE - 10 * MINUTE);
+  const { timers, played, runTo } = siegeTimers({ countdown10: true, tone: "bell" });
+  timers.start();
+  timers.opened();
+  expect(runTo(SIEGE + 10 * MINUTE)).toEqual([
+    "20:55:00 Artifact Siege: Starts in 5 min",
+    "20:55:00 bell for Artifact Siege's lead",
+    "20:59:00 bell for Artifact Siege's countdown",
+    "21:00:00 Artifact Siege: Starts now",
+    "21:00:00 bell for Artifact Siege's start",
+  ]);
+  expect(played.map(alert => alert.countdown10)).toEqual([false, true, false]);
+});
+
+test("a start that was just missed is told at once, an older one not", () => {
+  for (const [late, times] of [
+    [1.5 * MINUTE, 1],
+    [3 * MINUTE, 0],
+  ] as const) {
+    vi.setSystemTime(SIEGE + late);
+    const { timers, told } = siegeTimers({ sound: false });
+    timers.start();
+    expect(told).toHaveLength(times);
+  }
+});
+
+test("what falls due in quiet hours is not made up for when they end", () => {
+  vi.setSystemTime(SIEGE - 62 * MINUTE);
+  const end = new Date(SIEGE - 60 * MINUTE).getHours();
+  const { timers, runTo } = siegeTimers({
+    sound: false,
+    quiet: { from: (end + 23) % 24, to: end },
+    // Due in their last minute, with another minute of grace after them.
+    alerts: { "artifact-siege": { on: true, leads: [61], atStart: true } },
+  });
+  timers.start();
+  expect(runTo(SIEGE + MINUTE)).toEqual(["21:00:00 Artifact Siege: Starts now"]);
+});
+
+test("another source's alerts come with their own words, unless alerts are off", () => {
+  vi.setSystemTime(SIEGE + 60 * MINUTE);
+  const { timers, told } = siegeTimers({ sound: false });
+  const due = { key: "mine", timer: SCHEDULE.timers[0], at: Date.now(), title: "One", body: "Two" };
+  const source = vi.fn(() => [due as DueAlert]);
+  timers.addAlertSource(source);
+  timers.update({ master: false });
+  timers.start();
+  expect(source).not.toHaveBeenCalled();
+  timers.update({ master: true });
+  vi.advanceTimersByTime(MINUTE);
+  expect(told).toEqual(["22:00:15 One: Two"]);
+});
+
+test("tests can be heard with the sound off only when asked for", () => {
+  const { timers, played } = siegeTimers({ sound: false, tone: "double" });
+  expect(timers.test()).toBe(true);
+  expect(played).toEqual([]);
+  timers.testSound("pulse");
+  timers.testSound();
+  expect(played.map(alert => alert.tone)).toEqual(["pulse", "double"]);
+});
+
+test("reminders of an older version are written back, or still hold when that fails", () => {
+  const old = { reminders: { "artifact-siege": 10 } };
+  const settings = {
+    ...defaultTimerSettings(),
+    alerts: { "artifact-siege": { on: true, leads: [10], atStart: false, tone: null } },
+  };
+  expect(siegeTimers(old).writeSettings).toHaveBeenCalledExactlyOnceWith({ timers: settings });
+  expect(siegeTimers(settings).writeSettings).not.toHaveBeenCalled();
+
+  const warn = vi.spyOn(console, "warn").mockImplementation(() => {});
+  const full = vi.fn(() => {
+    throw new Error("The disk is full");
+  });
+  expect(siegeTimers(old, full).timers.get()).toEqual(settings);
+  expect(warn).toHaveBeenCalledOnce();
+  warn.mockRestore();
+});
+
+test("a schedule that can't be used stops the start and names its file", () => {
+  const folder = mkdtempSync(join(tmpdir(), "corvanta-schedule-"));
+  const path = join(folder, "timers.json");
+  expect(() => loadTimersFile(folder)).toThrow(path);
+  for (const text of ["{", "[]", JSON.stringify({ ...SCHEDULE, timers: [] })]) {
+    writeFileSync(path, text);
+    expect(() => loadTimersFile(folder)).toThrow(path);
+  }
+  writeFileSync(path, JSON.stringify(SCHEDULE));
+  expect(loadTimersFile(folder)).toEqual(SCHEDULE);
+  rmSync(folder, { recursive: true });
+});

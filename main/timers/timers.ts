@@ -1,0 +1,123 @@
+import type { Notifications } from "../../desktop/types";
+import { PRODUCT_NAME } from "../../shared/constants";
+import { alertBody, alertPayload, testPayload } from "../../shared/timers/alerts";
+import { applyTimerPatch, readTimerSettings } from "../../shared/timers/settings";
+import type { Tone } from "../../shared/timers/tones";
+import type {
+  AlertSource,
+  DueAlert,
+  TimerAlert,
+  TimerFile,
+  TimerSettings,
+  TimersView,
+} from "../../shared/timers/types";
+import type { SettingsFile } from "../settings-file";
+import { SettingsStore } from "../settings-store";
+import { unattended } from "../unattended";
+import { AlertTicker } from "./alert-ticker";
+
+const TICK_MS = 15_000;
+
+export interface TimersOptions {
+  readonly file: TimerFile;
+  readonly settingsFile: Pick<SettingsFile, "readSettings" | "writeSettings">;
+  readonly notifications: Notifications;
+  /** Has the application window play an alert; false when there is no such window. */
+  readonly play: (alert: TimerAlert) => boolean;
+  /** Brings the application window forward. */
+  readonly focus: () => void;
+  /** Told after every change of the settings. */
+  readonly changed: (settings: TimerSettings) => void;
+  readonly now?: () => number;
+}
+
+/** The schedule, the player's timer settings, and the alerts that follow from both. */
+export class Timers {
+  readonly file: TimerFile;
+  private readonly settings: SettingsStore<TimerSettings>;
+  private readonly alerts: AlertTicker;
+  private readonly now: () => number;
+  private ticker: NodeJS.Timeout | null = null;
+
+  constructor(private readonly options: TimersOptions) {
+    const { file, settingsFile } = options;
+    this.file = file;
+    this.now = options.now ?? Date.now;
+    let isOldForm = false;
+    this.settings = new SettingsStore(settingsFile, "timers", {
+      read: stored => {
+        const { settings, folded } = readTimerSettings(stored, file);
+        isOldForm = folded;
+        return settings;
+      },
+      change: (kept, patch) => applyTimerPatch(kept, patch, file),
+    });
+    // The older form reads just as well at the next start, should this write fail.
+    if (isOldForm) unattended("timers", () => this.settings.update({}))();
+    this.alerts = new AlertTicker(
+      file,
+      () => this.settings.get(),
+      (due, settings) => this.raise(due, settings),
+    );
+  }
+
+  get(): TimerSettings {
+    return this.settings.get();
+  }
+
+  opened(): TimersView {
+    this.start();
+    return {
+      file: this.file,
+      settings: this.get(),
+      notifications: this.options.notifications.areSupported(),
+    };
+  }
+
+  /** Fails when the settings can't be written; until the program ends they hold all the same. */
+  update(patch: unknown): TimerSettings {
+    const settings = this.settings.update(patch);
+    this.options.changed(settings);
+    return settings;
+  }
+
+  addAlertSource(source: AlertSource): void {
+    this.alerts.addSource(source);
+  }
+
+  /** Raises what is due now, and from then on whatever falls due. */
+  start(): void {
+    if (this.ticker) return;
+    const tick = unattended("timers", () => this.alerts.tick(this.now()));
+    this.ticker = setInterval(tick, TICK_MS);
+    tick();
+  }
+
+  stop(): void {
+    if (this.ticker) clearInterval(this.ticker);
+    this.ticker = null;
+  }
+
+  /** Shows the player what an alert is like; false when no notification could be shown. */
+  test(): boolean {
+    if (this.get().sound) this.testSound();
+    return this.notify(PRODUCT_NAME, "This is how an alert looks.");
+  }
+
+  /** Plays a tone as an alert would, even with the sound off. */
+  testSound(tone?: Tone | null): boolean {
+    return this.options.play(testPayload(this.get(), this.now(), tone));
+  }
+
+  private raise(due: DueAlert, settings: TimerSettings): void {
+    if (due.moment !== "countdown") {
+      this.notify(due.title ?? due.timer.name, alertBody(due, settings.clock12));
+    }
+    if (settings.sound) this.options.play(alertPayload(due, settings));
+  }
+
+  private notify(title: string, body: string): boolean {
+    const { notifications, focus } = this.options;
+    return notifications.areSupported() && notifications.show(title, body, focus);
+  }
+}

@@ -1,0 +1,8 @@
+/** The alert tones, in the order every list shows them. */
+export const TONES = ["chime", "double", "triple", "rising", "pulse", "bell"] as const;
+
+export type Tone = (typeof TONES)[number];
+
+export function isTone(value: unknown): value is Tone {
+  return (TONES as readonly unknown[]).includes(value);
+}

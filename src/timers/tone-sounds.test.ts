@@ -1,0 +1,73 @@
+import { existsSync } from "node:fs";
+import { join } from "node:path";
+import { chromium } from "playwright-core";
+import { build, type Rolldown } from "vite";
+import { expect, test } from "vitest";
+import { TONES, type Tone } from "../../shared/timers/tones";
+import type * as ToneSounds from "./tone-sounds";
+
+const BROWSER = "/usr/bin/chromium";
+
+test.skipIf(!existsSync(BROWSER))("every tone is heard, each in its own rhythm", async () => {
+  const browser = await chromium.launch({
+    executablePath: BROWSER,
+    args: process.getuid?.() === 0 ? ["--no-sandbox"] : [],
+  });
+  try {
+    const page = await browser.newPage();
+    await page.addScriptTag({ content: await toneSoundsScript() });
+    const heard = await page.evaluate(render, TONES);
+    expect(heard).toEqual([
+      { tone: "chime", level: 0.5, seconds: 0.3, notes: [0.02] },
+      { tone: "double", level: 0.5, seconds: 0.3, notes: [0.02, 0.24] },
+      { tone: "triple", level: 0.5, seconds: 0.5, notes: [0.02, 0.2, 0.38] },
+      { tone: "rising", level: 0.5, seconds: 0.4, notes: [0.02] },
+      { tone: "pulse", level: 0.2, seconds: 0.5, notes: [0.02, 0.17, 0.32, 0.47] },
+      { tone: "bell", level: 0.6, seconds: 0.8, notes: [0.02] },
+    ]);
+  } finally {
+    await browser.close();
+  }
+});
+
+/** The module as a script that puts its exports into the global `toneSounds`. */
+async function toneSoundsScript(): Promise<string> {
+  const [made] = (await build({
+    configFile: false,
+    logLevel: "silent",
+    build: {
+      write: false,
+      lib: {
+        entry: join(import.meta.dirname, "tone-sounds.ts"),
+        formats: ["iife"],
+        name: "toneSounds",
+      },
+    },
+  })) as Rolldown.RolldownOutput[];
+  return made?.output[0].code ?? "";
+}
+
+declare const toneSounds: typeof ToneSounds;
+
+/** Runs in the page: the tones at full volume, without a speaker. */
+function render(tones: readonly Tone[]) {
+  return Promise.all(
+    tones.map(async tone => {
+      const rate = 44_100;
+      const context = new OfflineAudioContext(1, 2 * rate, rate);
+      toneSounds.soundTone(context, tone, 100, 1);
+      const samples = (await context.startRendering()).getChannelData(0);
+      const level = samples.reduce((loudest, sample) => Math.max(loudest, Math.abs(sample)), 0);
+      const notes: number[] = [];
+      let last = Number.NEGATIVE_INFINITY;
+      samples.forEach((sample, index) => {
+        if (Math.abs(sample) < 0.002) return;
+        // The wave itself passes 0 all the time: only a longer silence parts two notes.
+        if (index - last > rate / 50) notes.push(Number((index / rate).toFixed(2)));
+        last = index;
+      });
+      const seconds = Number((last / rate).toFixed(1));
+      return { tone, level: Number(level.toFixed(1)), seconds, notes };
+    }),
+  );
+}
