@@ -17,7 +17,7 @@ const SERVER: Endpoint = { ip: "203.0.113.10", port: 13328 };
 const CLIENT: Endpoint = { ip: "192.168.1.20", port: 50123 };
 const OTHER_CLIENT: Endpoint = { ...CLIENT, port: 50124 };
 
-function open(...captured: Uint8Array[]): Recording | string {
+function open(...captured: Uint8Array[]): Promise<Recording | string> {
   return openRecording(
     pcapngBytes(captured.map((bytes, i): Packet => ({ ms: i * 500, bytes }))),
     "a.PCAPNG",
@@ -27,9 +27,9 @@ function open(...captured: Uint8Array[]): Recording | string {
 const sent = (seq: number, ...payload: number[]) =>
   tcpPacket(SERVER, CLIENT, seq, Uint8Array.from(payload));
 
-test("a capture of the whole story gives the story's numbers", () => {
+test("a capture of the whole story gives the story's numbers", async () => {
   const story = shortStory();
-  const recording = openRecording(pcapngBytes(packets(story.beats)), "story.pcapng");
+  const recording = await openRecording(pcapngBytes(packets(story.beats)), "story.pcapng");
   if (typeof recording === "string") throw new Error(recording);
   expect(recording).toMatchObject({
     server: "203.0.113.10:13328",
@@ -54,8 +54,8 @@ test.each<[string, Uint8Array[], (string | number[])[]]>([
     [sent(10, 1), tcpPacket(SERVER, OTHER_CLIENT, 900, Uint8Array.of(7)), sent(11, 2)],
     [[1, 2], "1 missing", [7]],
   ],
-])("segments: %s", (_, captured, expected) => {
-  const recording = open(...captured);
+])("segments: %s", async (_, captured, expected) => {
+  const recording = await open(...captured);
   if (typeof recording === "string") throw new Error(recording);
   const got = [...slices(recording, 4096)];
   expect(got.map(piece => (typeof piece === "number" ? `${piece} missing` : [...piece]))).toEqual(
@@ -63,7 +63,7 @@ test.each<[string, Uint8Array[], (string | number[])[]]>([
   );
 });
 
-test("bare IPv4 packets and Ethernet frames that look like them", () => {
+test("bare IPv4 packets and Ethernet frames that look like them", async () => {
   const packet = sent(10, 1, 2);
   const mac = Uint8Array.from([0x45, 1, 1, 1, 1, 1, 0x45, 2, 2, 2, 2, 2, 8, 0, ...packet]);
   const file = pcapngBytes([{ ms: 0, bytes: packet }]);
@@ -74,7 +74,7 @@ test("bare IPv4 packets and Ethernet frames that look like them", () => {
     const changed = file.slice();
     changed.set(frame, at);
     changed[at - 8] = frame.length;
-    expect(openRecording(changed, "a.pcapng")).toMatchObject({ bytes: Uint8Array.of(1, 2) });
+    expect(await openRecording(changed, "a.pcapng")).toMatchObject({ bytes: Uint8Array.of(1, 2) });
   }
 });
 
@@ -83,8 +83,8 @@ test.each([
   ["no packets", []],
   // A number that lies a gigabyte ahead must not cost a gigabyte.
   ["a hole that nothing can fill", [sent(0, 1), sent(2 ** 30, 1)]],
-])("refuses a capture: %s", (_, captured) => {
-  expect(open(...captured)).toBeTypeOf("string");
+])("refuses a capture: %s", async (_, captured) => {
+  expect(await open(...captured)).toBeTypeOf("string");
 });
 
 test("a file that is too big is not read, and the console says so", async () => {

@@ -1,6 +1,7 @@
 import { readFile, stat } from "node:fs/promises";
 import { basename } from "node:path";
-import { distance, ipv4At, type TcpSegment, tcpPayload } from "../../shared/meter/tcp";
+import { setImmediate as nextTurn } from "node:timers/promises";
+import { distance, ipv4At, tcpPayload } from "../../shared/meter/tcp";
 import { readPcapng } from "./pcapng";
 
 /** The bytes that a game server sent, as a file kept them. */
@@ -38,11 +39,12 @@ export async function loadRecording(path: string): Promise<Recording | null> {
 }
 
 /** Gives the reason when the file can't be used. */
-export function openRecording(file: Uint8Array, name: string): Recording | string {
+export async function openRecording(file: Uint8Array, name: string): Promise<Recording | string> {
   if (!/\.pcapng$/i.test(name)) return { bytes: file, holes: [], seconds: 0, server: null };
-  const { server, seconds } = survey(file);
+  const { flows, seconds } = await survey(file);
+  const server = busiestServer(flows);
   if (server === null) return "it holds no connection to a game server";
-  const stream = joined(serverSegments(file, server).map(reassembled));
+  const stream = await joined(flows.filter(({ from }) => from === server));
   return stream ? { ...stream, seconds, server } : TOO_BIG;
 }
 
@@ -56,46 +58,61 @@ export function* slices({ bytes, holes }: Recording, size: number): Generator<Ui
   }
 }
 
-/** Bytes, or the number of those that are missing. */
-type Piece = Uint8Array | number;
+/** What one end of a connection sent the other. The ends are addresses with their ports. */
+interface Flow {
+  readonly from: string;
+  readonly to: string;
+  packets: number;
+  /** Of the first segment that was captured: places count from there. */
+  seq: number | null;
+  /** As they were captured. */
+  readonly segments: { readonly place: number; readonly payload: Uint8Array }[];
+  /** Up to the last byte that was captured. */
+  length: number;
+}
 
-/** Finds the game's server: of the addresses that can be one, the one with the most packets. */
-function survey(file: Uint8Array): { server: string | null; seconds: number } {
-  const counts = new Map<string, number>();
-  const count = (ip: string, port: number) => {
-    const isServer = port !== 443 && !/^(192\.168|10|127)\./.test(ip);
-    if (isServer) counts.set(`${ip}:${port}`, (counts.get(`${ip}:${port}`) ?? 0) + 1);
-  };
+/** Sorts a capture's packets by who sent them to whom. */
+async function survey(file: Uint8Array): Promise<{ flows: Flow[]; seconds: number }> {
+  const flows = new Map<string, Flow>();
   let first: number | null = null;
   let last = 0;
-  for (const { time, bytes } of readPcapng(file)) {
+  await inTurns(readPcapng(file), ({ time, bytes }) => {
     first ??= time;
     last = time;
     const packet = ipv4Packet(bytes);
     const segment = tcpPayload(packet);
-    if (!segment) continue;
-    count(segment.srcIp, segment.srcPort);
-    count(ipv4At(packet, 16), segment.dstPort);
-  }
-  // The sort keeps the order of equals: the first one counted wins.
-  const [most] = [...counts].sort(([, a], [, b]) => b - a);
-  return { server: most?.[0] ?? null, seconds: (last - (first ?? last)) / 1000 };
+    if (!segment) return;
+    const { seq, payload } = segment;
+    const from = `${segment.srcIp}:${segment.srcPort}`;
+    const to = `${ipv4At(packet, 16)}:${segment.dstPort}`;
+    const flow = flows.get(from + to) ?? {
+      from,
+      to,
+      packets: 0,
+      seq: null,
+      segments: [],
+      length: 0,
+    };
+    flows.set(from + to, flow);
+    flow.packets++;
+    if (payload.length === 0) return;
+    flow.seq ??= seq;
+    const place = distance(seq, flow.seq);
+    flow.segments.push({ place, payload });
+    flow.length = Math.max(flow.length, place + payload.length);
+  });
+  return { flows: [...flows.values()], seconds: (last - (first ?? last)) / 1000 };
 }
 
-/** What the server sent, apart for each client's end: every connection counts its bytes anew. */
-function serverSegments(file: Uint8Array, server: string): TcpSegment[][] {
-  const connections = new Map<string, TcpSegment[]>();
-  for (const { bytes } of readPcapng(file)) {
-    const packet = ipv4Packet(bytes);
-    const segment = tcpPayload(packet);
-    if (!segment || segment.payload.length === 0) continue;
-    if (`${segment.srcIp}:${segment.srcPort}` !== server) continue;
-    const client = `${ipv4At(packet, 16)}:${segment.dstPort}`;
-    const known = connections.get(client);
-    if (known) known.push(segment);
-    else connections.set(client, [segment]);
+/** Of the ends that can be a game's server, the one with the most packets; the first of equals. */
+function busiestServer(flows: readonly Flow[]): string | null {
+  const counts = new Map<string, number>();
+  for (const { from, to, packets } of flows) {
+    for (const end of [from, to]) counts.set(end, (counts.get(end) ?? 0) + packets);
   }
-  return [...connections.values()];
+  const servers = [...counts].filter(([end]) => !/^(192\.168|10|127)\.|:443$/.test(end));
+  const [most] = servers.sort(([, a], [, b]) => b - a);
+  return most?.[0] ?? null;
 }
 
 /** Some captures hold bare IPv4 packets, most put an Ethernet header before them. */
@@ -107,36 +124,39 @@ function ipv4Packet(frame: Uint8Array): Uint8Array {
   return isIpv4(0) && !isEthernet ? frame : frame.subarray(ETHERNET);
 }
 
-/** Puts one connection's segments in order, from the first one captured on. */
-function reassembled(segments: readonly TcpSegment[]): Piece[] {
-  const base = segments[0]?.seq ?? 0;
-  const placed = segments.map(({ seq, payload }) => ({ start: distance(seq, base), payload }));
-  const pieces: Piece[] = [];
-  let next = 0;
-  for (const { start, payload } of placed.sort((a, b) => a.start - b.start)) {
-    const end = start + payload.length;
-    if (end <= next) continue;
-    if (start > next) pieces.push(start - next);
-    pieces.push(payload.subarray(Math.max(0, next - start)));
-    next = end;
-  }
-  return pieces;
-}
-
-/** One stream of several; null when it would be too big. */
-function joined(connections: readonly Piece[][]): Pick<Recording, "bytes" | "holes"> | null {
-  // A hole tells the reader that the next connection doesn't go on with the last one's frame.
-  const pieces = connections.flatMap((connection, i) => (i > 0 ? [1, ...connection] : connection));
-  const sizeOf = (piece: Piece) => (typeof piece === "number" ? piece : piece.length);
-  const size = pieces.reduce<number>((sum, piece) => sum + sizeOf(piece), 0);
+/** One connection's bytes after the other's; null when they would be too many. */
+async function joined(flows: readonly Flow[]): Promise<Pick<Recording, "bytes" | "holes"> | null> {
+  const size = flows.reduce((sum, { length }) => sum + length + 1, 0);
   if (size > MOST_BYTES) return null;
   const bytes = new Uint8Array(size);
   const holes: Hole[] = [];
-  let at = 0;
-  for (const piece of pieces) {
-    if (typeof piece === "number") holes.push({ offset: at, bytes: piece });
-    else bytes.set(piece, at);
-    at += sizeOf(piece);
+  let begin = 0;
+  for (const { segments, length } of flows) {
+    // A hole tells the reader that this connection doesn't go on with the last one's frame.
+    if (begin > 0) holes.push({ offset: begin++, bytes: 1 });
+    let next = 0;
+    segments.sort((a, b) => a.place - b.place);
+    await inTurns(segments, ({ place, payload }) => {
+      const end = place + payload.length;
+      if (end <= next) return;
+      if (place > next) holes.push({ offset: begin + next, bytes: place - next });
+      next = Math.max(next, place);
+      bytes.set(payload.subarray(next - place), begin + next);
+      next = end;
+    });
+    begin += length;
   }
-  return { bytes, holes };
+  return { bytes: bytes.subarray(0, begin), holes };
+}
+
+/** Goes through a long list and gives the loop back now and then. */
+async function inTurns<T>(items: Iterable<T>, deed: (item: T) => void): Promise<void> {
+  const TURN_MS = 10;
+  let began = performance.now();
+  for (const item of items) {
+    deed(item);
+    if (performance.now() - began < TURN_MS) continue;
+    await nextTurn();
+    began = performance.now();
+  }
 }

@@ -24,6 +24,7 @@ export const SKILL_NAMES: ReadonlyMap<number, string> = new Map([
   [100021, "Water Spirit: Basic Attack"],
   [100022, "Water Spirit: Basic Attack"],
   [100025, "Water Spirit: Basic Attack"],
+  [100026, "Water Spirit: Basic Attack"],
   [100031, "Wind Spirit: Basic Attack"],
   [100042, "Earth Spirit: Basic Attack"],
   [100046, "Earth Spirit: Basic Attack"],

@@ -56,6 +56,8 @@ export class Being {
   deadline: number | null = null;
 
   lastSeen: number | null = null;
+  /** Stream seconds of the last hit or combat flag that concerned it. */
+  lastFought = Number.NEGATIVE_INFINITY;
   /** Some fight since the last reset counted something for it. */
   hasNumbers = false;
 

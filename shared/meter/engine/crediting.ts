@@ -4,7 +4,7 @@ import type { Beings } from "./beings";
 import { mainBoss } from "./bosses";
 import type { StreamClock } from "./clock";
 import type { Counts } from "./counts";
-import { engage, fall, touch } from "./engagement";
+import { engage, fall } from "./engagement";
 import type { Fights } from "./fights";
 
 /** A smaller value on a known player is a side effect's, not healing. */
@@ -41,7 +41,7 @@ export class Crediting {
       const fight = fights.running;
       if (!fight) return;
       // An enemy that hits the user's side belongs to his fight.
-      if (isFoe && beings.isOwnSide(playerOf(target))) engage(fight, attacker, clock.seconds);
+      if (isFoe && beings.isOwnSide(playerOf(target))) engage(fight, attacker);
       fight.counts.sumsOf(target).taken += hit.damage;
       return;
     }
@@ -95,8 +95,7 @@ export class Crediting {
 
   private heard(id: number): Being {
     const being = this.beings.see(id);
-    const fight = this.fights.running;
-    if (fight) touch(fight, being, this.clock.seconds);
+    being.lastFought = this.clock.seconds;
     return being;
   }
 
@@ -114,7 +113,7 @@ export class Crediting {
     const isEnemy = beings.isOnItsOwn(target);
     if (isOwn) {
       fight.keptAt = clock.seconds;
-      if (isEnemy) engage(fight, target, clock.seconds);
+      if (isEnemy) engage(fight, target);
     }
     if (isEnemy && beings.isKnownPlayer(player)) target.wasAttacked = true;
     fight.lastDamage = clock.now();

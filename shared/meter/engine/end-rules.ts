@@ -33,13 +33,13 @@ function allDown(fight: Fight, now: number): Moment | null {
   if (now < fight.keptAt + GRACE_SECONDS) return null;
   let last: Moment | null = null;
   let since = fight.keptAt;
-  for (const enemy of fight.engaged.values()) {
-    if (enemy.down) {
-      if (!last || enemy.down.at > last.at) last = enemy.down;
-      since = Math.max(since, enemy.down.at);
+  for (const [enemy, down] of fight.engaged) {
+    if (down) {
+      if (!last || down.at > last.at) last = down;
+      since = Math.max(since, down.at);
     } else {
-      if (now - enemy.last < LET_GO_SECONDS) return null;
-      since = Math.max(since, enemy.last + LET_GO_SECONDS);
+      if (now - enemy.lastFought < LET_GO_SECONDS) return null;
+      since = Math.max(since, enemy.lastFought + LET_GO_SECONDS);
     }
   }
   return now >= since + GRACE_SECONDS ? last : null;

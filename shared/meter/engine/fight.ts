@@ -16,15 +16,9 @@ export interface Fight {
   readonly bosses: Set<Being>;
   /** Those of them that were once well below their full HP. */
   readonly low: Set<Being>;
-  readonly engaged: Map<Being, EngagedEnemy>;
+  /** Its enemies, each with the moment when it died or left combat; none while it is up. */
+  readonly engaged: Map<Being, Moment | null>;
   readonly counts: Counts;
-}
-
-export interface EngagedEnemy {
-  /** Stream seconds of the last message about it. */
-  last: number;
-  /** When it died or left combat; none while it is up. */
-  down: Moment | null;
 }
 
 export function newFight(id: number, start: Moment, counts: Counts): Fight {

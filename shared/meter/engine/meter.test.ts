@@ -1,6 +1,5 @@
 import fc from "fast-check";
 import { describe, expect, test } from "vitest";
-import { isDummy } from "../dummies";
 import type { FightView } from "../types";
 import { ALLY, BOSS, BOSS_HP, ME, START_MS, STRANGER, Story, WOLF } from "./test-story";
 
@@ -320,16 +319,10 @@ describe("when fights begin and end", () => {
   });
 
   test("a training dummy is no boss, whatever the name table says", () => {
-    const names = (template: number) => ({
-      name: "Training Scarecrow",
-      boss: true,
-      level: null,
-      category: null,
-      dummy: isDummy(template, null),
-    });
-    const story = new Story({ names }).self().boss().hit(ME, BOSS, 1).at(15);
+    const scarecrow = { name: "Scarecrow", boss: true, level: null, category: null, dummy: true };
+    const story = new Story({ names: () => scarecrow }).self().boss().hit(ME, BOSS, 1).at(15);
     expect(story.state.history).toMatchObject([
-      { name: "Training Scarecrow", boss: false, target: { dummy: true, boss: false } },
+      { name: "Scarecrow", boss: false, target: { dummy: true, boss: false } },
     ]);
   });
 

@@ -6,7 +6,7 @@ import type { Being } from "./being";
 import { Beings } from "./beings";
 import { StreamClock } from "./clock";
 import { Crediting } from "./crediting";
-import { fall, isReset, keepOpen, touch } from "./engagement";
+import { fall, isReset, keepOpen } from "./engagement";
 import { PlayerFacts } from "./facts";
 import { Fights } from "./fights";
 import { youView } from "./views";
@@ -207,15 +207,15 @@ export class Meter {
   }
 
   private combat({ entity, inCombat, deadline }: CombatEvent): void {
+    const { seconds } = this.clock;
     const being = this.beings.see(entity);
+    being.lastFought = seconds;
     if (deadline !== null) being.isTimed = true;
     if (!inCombat) being.deadline = null;
     else if (deadline !== null) being.deadline = deadline;
 
     const fight = this.fights.running;
     if (!fight) return;
-    const { seconds } = this.clock;
-    touch(fight, being, seconds);
     if (inCombat) keepOpen(fight, being, this.beings.isEnemy(being), seconds);
     else fall(fight, being, this.clock.now());
   }

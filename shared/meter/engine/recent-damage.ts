@@ -30,12 +30,11 @@ export class RecentDamage {
   }
 
   private forgetBefore(now: number): void {
-    let old = 0;
-    for (const { at, damage } of this.entries) {
-      if (at > now - this.seconds) break;
-      this.sum -= damage;
-      old++;
+    let [oldest] = this.entries;
+    while (oldest && oldest.at <= now - this.seconds) {
+      this.sum -= oldest.damage;
+      this.entries.shift();
+      [oldest] = this.entries;
     }
-    if (old > 0) this.entries.splice(0, old);
   }
 }

@@ -1,7 +1,6 @@
 import type { FightTarget, HitPoints } from "../types";
 import type { Being } from "./being";
 import type { Beings } from "./beings";
-import { isTrainingDummy } from "./bosses";
 import type { Counts } from "./counts";
 import { hasNoRow, type ViewSources } from "./shown";
 
@@ -38,7 +37,7 @@ export function fightTarget(target: Being, { isBoss }: ViewSources): FightTarget
     template,
     name: npc?.name ?? null,
     boss: isBoss(target),
-    dummy: isTrainingDummy(target),
+    dummy: npc?.dummy ?? false,
     level: npc?.level ?? null,
     category: npc?.category ?? null,
     hp,
