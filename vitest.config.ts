@@ -2,6 +2,21 @@ import { defineConfig } from "vitest/config";
 
 export default defineConfig({
   test: {
-    include: ["{shared,desktop,main,src,tools}/**/*.test.{ts,tsx}"],
+    projects: [
+      {
+        test: {
+          name: "unit",
+          include: ["{shared,desktop,main,src,tools}/**/*.test.{ts,tsx}"],
+        },
+      },
+      {
+        test: {
+          name: "program",
+          include: ["tests/**/*.test.ts"],
+          globalSetup: "tests/build.ts",
+          testTimeout: 60_000,
+        },
+      },
+    ],
   },
 });

@@ -22,6 +22,7 @@ interface Step {
 }
 
 const STEPS: readonly Step[] = [
+  { module: "origin" },
   { module: "skills" },
   { module: "npcs" },
   { module: "boards" },
