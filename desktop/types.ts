@@ -24,6 +24,8 @@ export interface Desktop {
   readonly version: string;
   /** False in a development run. */
   readonly packaged: boolean;
+  /** Where a development run takes its pages from instead of the program folder, such as "http://127.0.0.1:5173". */
+  readonly pageServer: string | null;
   /** The command line's words after the program's own name. */
   readonly launchWords: readonly string[];
 
@@ -40,7 +42,8 @@ export interface Desktop {
   openInBrowser(address: string): void;
   /** The chosen file's path, or null when the player thought better of it. */
   chooseFile(parent: DesktopWindow | null, ask: FileQuestion): Promise<string | null>;
-  copyPicture(png: Uint8Array): boolean;
+  /** Puts the picture on the clipboard; false when the system refuses. */
+  copyPicture(png: Uint8Array): Promise<boolean>;
   /** A plain message for a start that can't go on; it needs no window. */
   showFailure(title: string, text: string): void;
 }
@@ -76,9 +79,11 @@ export interface WindowOptions {
   readonly icon?: string;
   /** Drawn over the game: always on top, no taskbar entry, no resizing by the player. */
   readonly overlay: boolean;
+  /** False leaves the keyboard with the game whatever is clicked; left out, the window takes it. */
+  readonly focusable?: boolean;
   /** False keeps timers and sound running at full pace behind the game. */
   readonly throttled: boolean;
-  /** Every address the page wants to leave for or open anew is refused and handed here. */
+  /** Every address the page wants to leave for or open anew is refused and handed here, in its full form. */
   readonly onLeave: (address: string) => void;
 }
 
@@ -169,6 +174,8 @@ export interface Screens {
   primaryWorkArea(): Bounds;
   /** The work area of the display that holds most of the given bounds. */
   workAreaFor(bounds: Bounds): Bounds;
+  /** The same display whole, with its taskbar. */
+  displayFor(bounds: Bounds): Bounds;
 }
 
 export interface Notifications {
@@ -201,7 +208,7 @@ export interface Updater {
 export type UpdaterEvent =
   | { readonly kind: "checking" }
   | { readonly kind: "available"; readonly version: string }
-  | { readonly kind: "not-available" }
+  | { readonly kind: "not-available"; readonly version: string }
   | { readonly kind: "progress"; readonly percent: number }
   | { readonly kind: "downloaded"; readonly version: string }
   | { readonly kind: "error"; readonly error: unknown };

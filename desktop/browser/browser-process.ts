@@ -1,0 +1,138 @@
+import { type ChildProcess, spawn } from "node:child_process";
+import { readlinkSync, rmSync } from "node:fs";
+import { join } from "node:path";
+import type { Readable, Writable } from "node:stream";
+import { setTimeout as sleep } from "node:timers/promises";
+import type { Size } from "../types";
+import { DevTools, type EventListener } from "./devtools";
+
+export interface LaunchOptions {
+  readonly program: string;
+  /** The browser's own folder: caches and what pages store. */
+  readonly profile: string;
+  readonly headless: boolean;
+  /** Opens DevTools for others too. */
+  readonly debuggingPort: string | null;
+  /** The first page. A browser that opens on another one first takes far longer. */
+  readonly address: string;
+  readonly size: Size;
+}
+
+const QUIET = [
+  "--no-first-run",
+  "--no-default-browser-check",
+  "--disable-background-networking",
+  "--disable-component-update",
+  "--disable-default-apps",
+  "--disable-extensions",
+  "--disable-sync",
+  "--disable-session-crashed-bubble",
+  "--password-store=basic",
+  "--disable-features=Translate,MediaRouter",
+];
+const FULL_PACE = [
+  "--disable-background-timer-throttling",
+  "--disable-backgrounding-occluded-windows",
+  "--disable-renderer-backgrounding",
+  "--autoplay-policy=no-user-gesture-required",
+];
+const OLD_BROWSER_MS = 5_000;
+const END_MS = 3_000;
+
+/** A browser that belongs to this process: it ends when the process does, however that ends. */
+export class BrowserProcess {
+  readonly devtools: DevTools;
+  private readonly child: ChildProcess;
+  private lastWords = "";
+
+  constructor(options: LaunchOptions, listener: EventListener) {
+    this.child = spawn(
+      options.program,
+      [
+        ...commonSwitches(options),
+        "--remote-debugging-pipe",
+        ...(options.debuggingPort ? [`--remote-debugging-port=${options.debuggingPort}`] : []),
+        `--window-size=${options.size.width},${options.size.height}`,
+        `--app=${options.address}`,
+      ],
+      { stdio: ["ignore", "ignore", "pipe", "pipe", "pipe"] },
+    );
+    this.child.stderr?.on("data", text => {
+      this.lastWords = (this.lastWords + text).slice(-2_000);
+    });
+    const [, , , out, input] = this.child.stdio;
+    this.devtools = new DevTools(out as Writable, input as Readable, listener);
+  }
+
+  /** Hands on what the browser printed last. */
+  onEnd(listener: (lastWords: string) => void): void {
+    this.child.once("error", error => listener(error.message));
+    this.child.once("close", () => listener(this.lastWords));
+  }
+
+  /** Lets it write what pages stored, but not for ever. */
+  async end(): Promise<void> {
+    if (this.child.exitCode !== null || this.child.signalCode !== null) return;
+    const ended = new Promise(resolve => this.child.once("exit", resolve));
+    this.devtools.tell("Browser.close");
+    await Promise.race([ended, sleep(END_MS)]);
+    this.child.kill("SIGKILL");
+  }
+}
+
+/** Asks the running browser for one more window without its own bars. */
+export function launchWindow(options: LaunchOptions, address: string): void {
+  spawn(options.program, [...commonSwitches(options), `--app=${address}`], { stdio: "ignore" });
+}
+
+/** What every launch on a profile says. */
+export function commonSwitches({
+  profile,
+  headless,
+}: Pick<LaunchOptions, "profile" | "headless">): string[] {
+  return [
+    ...QUIET,
+    ...FULL_PACE,
+    `--user-data-dir=${profile}`,
+    // Pages are files, and load their parts as modules.
+    "--allow-file-access-from-files",
+    // Without a screen of its own a page would see one of 800 x 600.
+    ...(headless ? ["--headless", "--screen-info={1920x1080 workAreaBottom=40}"] : []),
+    // Chromium's sandbox refuses to work for root.
+    ...(process.getuid?.() === 0 ? ["--no-sandbox", "--test-type"] : []),
+  ];
+}
+
+/**
+ * The browser of a killed program needs a moment to notice, and a second one on
+ * its profile would hand its window over to it.
+ */
+export async function oldBrowserEnds(profile: string): Promise<void> {
+  const lock = join(profile, "SingletonLock");
+  const patience = Date.now() + OLD_BROWSER_MS;
+  while (Date.now() < patience) {
+    const pid = lockHolder(lock);
+    if (pid === null) return;
+    if (!isRunning(pid)) break;
+    await sleep(20);
+  }
+  rmSync(lock, { force: true });
+}
+
+/** The lock is a link to "host-pid". */
+function lockHolder(lock: string): number | null {
+  try {
+    return Number(readlinkSync(lock).split("-").at(-1));
+  } catch {
+    return null;
+  }
+}
+
+function isRunning(pid: number): boolean {
+  try {
+    process.kill(pid, 0);
+    return true;
+  } catch {
+    return false;
+  }
+}

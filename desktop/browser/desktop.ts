@@ -1,0 +1,225 @@
+import { spawn } from "node:child_process";
+import { EventEmitter } from "node:events";
+import { mkdirSync, readFileSync, realpathSync } from "node:fs";
+import { networkInterfaces } from "node:os";
+import { join, resolve } from "node:path";
+import { pathToFileURL } from "node:url";
+import { WINDOW_DEFAULT } from "../../shared/constants";
+import { clockShift, shiftClock } from "../shifted-clock";
+import { switchValue } from "../switches";
+import type { Bounds, Desktop, DesktopWindow, Messages } from "../types";
+import { Browser } from "./browser";
+import { oldBrowserEnds } from "./browser-process";
+import { findBrowser } from "./find-browser";
+import { lockFolder } from "./instance-lock";
+import { chooseFile, copyPicture, notify } from "./page-favours";
+import type { PageSession } from "./page-session";
+import type { FromPage, ToPage } from "./page-wire";
+import { userFolder } from "./user-folder";
+import { BrowserWindow } from "./window";
+
+type Handler = Parameters<Messages["onRequest"]>[1];
+
+/** A browser tells the size of its screen too late for the first window's place. */
+const SCREEN: Bounds = { x: 0, y: 0, width: 1920, height: 1080 };
+const WORK_AREA: Bounds = { ...SCREEN, height: 1040 };
+
+/**
+ * Makes an installed Chromium, Chrome or Edge the program's desktop. The browser
+ * starts at once and loads the first page while the program builds its services.
+ */
+export async function browserDesktop(programFolder: string): Promise<Desktop> {
+  const words = process.argv.slice(2);
+  const folder = resolve(switchValue(words, "user-data-dir") || userFolder());
+  mkdirSync(folder, { recursive: true });
+
+  const events = new EventEmitter();
+  const lock = await lockFolder(realpathSync(folder), () => events.emit("second-launch"));
+  const isAlone = lock !== null;
+  const profile = join(folder, "browser");
+  if (isAlone) await oldBrowserEnds(profile);
+  const shift = clockShift(words);
+  if (shift !== 0) shiftClock(shift);
+
+  const pageServer = process.env.CORVANTA_PAGES ?? null;
+  const documentAddress = pageServer
+    ? `${pageServer}/index.html`
+    : pathToFileURL(join(programFolder, "renderer", "index.html")).href;
+  const headless = switchValue(words, "headless") !== null;
+  const browser = isAlone
+    ? new Browser(
+        {
+          program: findBrowser() ?? "chromium",
+          profile,
+          headless,
+          debuggingPort: switchValue(words, "remote-debugging-port"),
+          address: documentAddress,
+          size: WINDOW_DEFAULT,
+        },
+        [
+          ...(shift === 0 ? [] : [`(${shiftClock})(${shift})`]),
+          readFileSync(join(programFolder, "main", "page.js"), "utf8"),
+        ],
+      )
+    : null;
+
+  const open = new Set<BrowserWindow>();
+  const handlers = new Map<string, Handler>();
+  let lastPageId = 0;
+  let quitting = false;
+
+  async function quit(): Promise<void> {
+    if (quitting) return;
+    quitting = true;
+    events.emit("before-quit");
+    for (const window of [...open]) window.close();
+    events.emit("will-quit");
+    await browser?.end();
+    process.exit();
+  }
+  for (const signal of ["SIGINT", "SIGTERM", "SIGHUP"]) process.on(signal, quit);
+  // A tool that drives the program may be killed; the program then ends too.
+  process.on("disconnect", quit);
+
+  browser?.onEnd(reason => {
+    if (quitting) return;
+    if (reason !== null) {
+      console.error(`The browser did not start.\n${reason}`);
+      process.exitCode = 1;
+    }
+    for (const window of [...open]) window.close();
+    quit();
+  });
+
+  async function receive(
+    window: BrowserWindow,
+    address: string,
+    { channel, sent, request }: FromPage,
+    answer: (message: ToPage) => void,
+  ): Promise<void> {
+    const sender = { pageId: window.pageId, address, window };
+    const handler = handlers.get(channel);
+    if (request === undefined) {
+      handler?.(sender, ...sent);
+      return;
+    }
+    try {
+      if (!handler) throw new Error(`Nobody answers on ${channel}`);
+      answer({ request, answer: await handler(sender, ...sent) });
+    } catch (error) {
+      answer({ request, failure: error instanceof Error ? error.message : String(error) });
+    }
+  }
+
+  /** A page that can do the program a favour. */
+  const anyPage = (parent: DesktopWindow | null = null): PageSession | null =>
+    [...open].find(window => parent === null || window === parent)?.page ?? null;
+
+  return {
+    userFolder: folder,
+    programFolder,
+    version: JSON.parse(readFileSync(join(programFolder, "..", "package.json"), "utf8")).version,
+    packaged: false,
+    pageServer,
+    launchWords: words,
+
+    app: {
+      setApplicationId() {},
+      lockInstance: () => isAlone,
+      onSecondLaunch: listener => void events.on("second-launch", listener),
+      onReady: listener => void setImmediate(listener),
+      onAllWindowsClosed: listener => void events.on("all-closed", listener),
+      onBeforeQuit: listener => void events.on("before-quit", listener),
+      onWillQuit: listener => void events.on("will-quit", listener),
+      removeMenu() {},
+      quit,
+    },
+    windows: {
+      open(options) {
+        if (!browser) throw new Error("Another instance has the browser");
+        const window = new BrowserWindow(++lastPageId, options, {
+          browser,
+          documentAddress,
+          headless,
+          workArea: WORK_AREA,
+          message: receive,
+        });
+        open.add(window);
+        window.onClosed(() => {
+          open.delete(window);
+          if (open.size === 0 && !quitting) setImmediate(() => events.emit("all-closed"));
+        });
+        return window;
+      },
+      all: () => [...open],
+    },
+    messages: {
+      onSend: (channel, handler) => void handlers.set(channel, handler),
+      onRequest: (channel, handler) => void handlers.set(channel, handler),
+    },
+    pictures: {
+      // The browser knows the program's scheme from its start.
+      register() {},
+      serve: (_, answer) => browser?.servePictures(answer),
+    },
+    network: {
+      fetch: globalThis.fetch,
+      isOnline: () =>
+        Object.values(networkInterfaces()).some(addresses => addresses?.some(it => !it.internal)),
+    },
+    screens: {
+      primaryWorkArea: () => WORK_AREA,
+      workAreaFor: () => WORK_AREA,
+      displayFor: () => SCREEN,
+    },
+    notifications: {
+      areSupported: () => !headless,
+      show(title, body, onClick) {
+        const page = headless ? null : anyPage();
+        if (!page) return false;
+        notify(page, title, body).then(
+          clicked => clicked && onClick(),
+          () => {},
+        );
+        return true;
+      },
+    },
+    // A browser hears no keys that are pressed elsewhere.
+    shortcuts: { register: () => false, releaseAll() {} },
+    updater: {
+      available: false,
+      setFeed() {},
+      on() {},
+      check: async () => {},
+      download: async () => {},
+      quitAndInstall() {},
+    },
+
+    openInBrowser(address) {
+      if (headless) console.log(`Would open ${address}`);
+      else openInBrowser(address);
+    },
+    async chooseFile(parent, question) {
+      const page = anyPage(parent);
+      return page && chooseFile(page, question);
+    },
+    async copyPicture(png) {
+      const page = anyPage();
+      return page !== null && copyPicture(page, png).catch(() => false);
+    },
+    showFailure(title, text) {
+      process.exitCode = 1;
+      console.error(`${title}: ${text}`);
+    },
+  };
+}
+
+function openInBrowser(address: string): void {
+  const [program, ...words] = {
+    win32: ["rundll32", "url.dll,FileProtocolHandler"],
+    darwin: ["open"],
+  }[process.platform as string] ?? ["xdg-open"];
+  spawn(program as string, [...words, address], { stdio: "ignore", detached: true })
+    .on("error", () => {})
+    .unref();
+}

@@ -1,0 +1,146 @@
+import { resolve } from "node:path";
+import {
+  app,
+  ClipboardItem,
+  clipboard,
+  dialog,
+  globalShortcut,
+  type IpcMainEvent,
+  type IpcMainInvokeEvent,
+  ipcMain,
+  Menu,
+  Notification,
+  net,
+  protocol,
+  screen,
+  shell,
+} from "electron";
+import { clockShift, shiftClock } from "../shifted-clock";
+import { switchValue } from "../switches";
+import type { Desktop, DesktopWindow, Sender } from "../types";
+import { electronUpdater } from "./updater";
+import { ElectronWindow, type PageSource } from "./window";
+
+/** Makes Electron the program's desktop. */
+export function electronDesktop(programFolder: string): Desktop {
+  const packaged = app.isPackaged;
+  const words = process.argv.slice(packaged ? 1 : 2);
+  const folder = switchValue(words, "user-data-dir");
+  if (folder) app.setPath("userData", resolve(folder));
+  const shift = packaged ? 0 : clockShift(words);
+  if (shift !== 0) shiftClock(shift);
+  const source: PageSource = {
+    programFolder,
+    pageServer: packaged ? null : (process.env.CORVANTA_PAGES ?? null),
+    clockShift: shift,
+  };
+  const open = new Map<number, ElectronWindow>();
+  const notifications = new Set<Notification>();
+
+  const senderOf = (event: IpcMainEvent | IpcMainInvokeEvent): Sender => ({
+    pageId: event.sender.id,
+    address: event.senderFrame?.url ?? "",
+    window: open.get(event.sender.id) ?? null,
+  });
+
+  return {
+    userFolder: app.getPath("userData"),
+    programFolder,
+    version: app.getVersion(),
+    packaged,
+    pageServer: source.pageServer,
+    launchWords: words,
+
+    app: {
+      setApplicationId: id => app.setAppUserModelId(id),
+      lockInstance: () => app.requestSingleInstanceLock(),
+      onSecondLaunch: listener => void app.on("second-instance", listener),
+      onReady: listener => void app.whenReady().then(listener),
+      onAllWindowsClosed: listener => void app.on("window-all-closed", listener),
+      onBeforeQuit: listener => void app.on("before-quit", listener),
+      onWillQuit: listener => void app.on("will-quit", listener),
+      removeMenu: () => Menu.setApplicationMenu(null),
+      quit: () => app.quit(),
+    },
+    windows: {
+      open(options) {
+        const window = ElectronWindow.open(options, source);
+        open.set(window.pageId, window);
+        window.onClosed(() => open.delete(window.pageId));
+        return window;
+      },
+      all: () => [...open.values()].filter(window => !window.isDestroyed()),
+    },
+    messages: {
+      onSend: (channel, handler) =>
+        void ipcMain.on(channel, (event, ...sent) => handler(senderOf(event), ...sent)),
+      onRequest: (channel, handler) =>
+        ipcMain.handle(channel, (event, ...sent) => handler(senderOf(event), ...sent)),
+    },
+    pictures: {
+      register: scheme =>
+        protocol.registerSchemesAsPrivileged([
+          { scheme, privileges: { standard: true, secure: true } },
+        ]),
+      serve: (scheme, answer) =>
+        protocol.handle(scheme, async request => {
+          const { status, type, headers, body } = await answer(request.url);
+          return new Response(body && new Uint8Array(body), {
+            status,
+            headers: { ...headers, ...(type && { "content-type": type }) },
+          });
+        }),
+    },
+    network: {
+      fetch: (address, options) => net.fetch(String(address), options),
+      isOnline: () => net.isOnline(),
+    },
+    screens: {
+      primaryWorkArea: () => screen.getPrimaryDisplay().workArea,
+      workAreaFor: bounds => screen.getDisplayMatching(bounds).workArea,
+      displayFor: bounds => screen.getDisplayMatching(bounds).bounds,
+    },
+    notifications: {
+      areSupported: () => Notification.isSupported(),
+      show(title, body, onClick) {
+        if (!Notification.isSupported()) return false;
+        const notification = new Notification({ title, body, silent: true });
+        // One that nothing refers to is collected, and its click with it.
+        notifications.add(notification);
+        notification.on("click", () => {
+          notifications.delete(notification);
+          onClick();
+        });
+        notification.on("close", () => notifications.delete(notification));
+        notification.show();
+        return true;
+      },
+    },
+    shortcuts: {
+      register: (keys, pressed) => globalShortcut.register(keys, pressed),
+      releaseAll: () => globalShortcut.unregisterAll(),
+    },
+    updater: electronUpdater(packaged),
+
+    openInBrowser: address => void shell.openExternal(address).catch(() => {}),
+    async chooseFile(parent, { title, kinds }) {
+      const filters = kinds.map(({ name, endings }) => ({ name, extensions: [...endings] }));
+      const options = { title, filters, properties: ["openFile" as const] };
+      const window = parentOf(parent);
+      const { filePaths } = await (window
+        ? dialog.showOpenDialog(window, options)
+        : dialog.showOpenDialog(options));
+      return filePaths[0] ?? null;
+    },
+    async copyPicture(png) {
+      const picture = new Blob([new Uint8Array(png)], { type: "image/png" });
+      await clipboard.write([new ClipboardItem({ "image/png": picture })]);
+      return true;
+    },
+    showFailure: (title, text) => dialog.showErrorBox(title, text),
+  };
+}
+
+function parentOf(parent: DesktopWindow | null) {
+  return parent instanceof ElectronWindow && !parent.isDestroyed() ? parent.window : null;
+}
