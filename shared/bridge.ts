@@ -1,0 +1,151 @@
+import {
+  CH,
+  type PushChannel,
+  type Pushes,
+  type RequestChannel,
+  type Requests,
+  type SendChannel,
+  type Sends,
+} from "./channels";
+import type { CharacterRef } from "./lookup/types";
+import type { MeterControl } from "./meter/settings";
+import type { MeterState } from "./meter/types";
+import { type MeterCrossing, MeterReceiver } from "./meter-crossing";
+import type { RegionId } from "./regions";
+import type { Tone } from "./timers/tones";
+
+/** The desktop's way to carry messages between one page and the main process. */
+export interface Messenger {
+  send(channel: string, ...sent: unknown[]): void;
+  /** Fails when the main process's handler failed. */
+  request(channel: string, ...sent: unknown[]): Promise<unknown>;
+  /** Hands on the pushed value alone; answers a function that removes exactly this listener. */
+  listen(channel: string, listener: (value: unknown) => void): () => void;
+}
+
+export type Bridge = ReturnType<typeof makeBridge>;
+
+/** Everything a page can ask of the main process. Each page finds it as `vael`. */
+export function makeBridge(messenger: Messenger) {
+  const { sends, requests, listens } = typed(messenger);
+  const meter = meterOperations(messenger);
+
+  return {
+    // Operations without an argument drop what a click handler would pass them.
+    minimize: () => sends(CH.windowMinimize)(),
+    maximize: () => sends(CH.windowMaximize)(),
+    close: () => sends(CH.windowClose)(),
+    openExternal: requests(CH.externalOpen),
+    getGameInfo: requests(CH.lookupGameInfo),
+    searchCharacters: requests(CH.lookupSearch),
+    getCharacter: (ref: CharacterRef, fresh?: boolean) =>
+      requests(CH.lookupCharacter)(ref, fresh === true),
+    getItem: requests(CH.lookupItem),
+    findPlayer: (
+      name: string,
+      region: RegionId,
+      serverId?: number | null,
+      className?: string | null,
+    ) => requests(CH.lookupFindPlayer)(name, region, serverId ?? null, className ?? null),
+    getTimers: () => requests(CH.timersGet)(),
+    setTimerSettings: requests(CH.timersSettings),
+    testAlert: () => requests(CH.timersTest)(),
+    testSound: (tone?: Tone | null) => requests(CH.timersTestSound)(tone ?? null),
+    onTimerAlert: listens(CH.timersAlert),
+    getMeter: meter.get,
+    onMeter: meter.listen,
+    controlMeter: meter.control,
+    // Without any argument the settings are only read.
+    getMeterSettings: () => requests(CH.meterSettings)(),
+    setMeterSettings: requests(CH.meterSettings),
+    getOverlay: () => requests(CH.overlayGet)(),
+    setOverlay: requests(CH.overlaySet),
+    onOverlay: listens(CH.overlayPush),
+    overlayHeight: sends(CH.overlayHeight),
+    overlaySize: sends(CH.overlaySize),
+    overlayDrag: sends(CH.overlayDrag),
+    getUpdate: () => requests(CH.updateGet)(),
+    onUpdate: listens(CH.updatePush),
+    checkForUpdate: () => requests(CH.updateCheck)(),
+    applyUpdate: () => sends(CH.updateApply)(),
+    overlaySnap: () => requests(CH.overlaySnap)(),
+    openApp: sends(CH.appOpen),
+    onNavigate: listens(CH.appNavigate),
+    getPatchNotes: requests(CH.patchesGet),
+    getTimersOverlay: () => requests(CH.timersOverlayGet)(),
+    setTimersOverlay: requests(CH.timersOverlaySet),
+    onTimersOverlay: listens(CH.timersOverlayPush),
+    onTimerSettings: listens(CH.timersPush),
+    getChecklist: () => requests(CH.checklistGet)(),
+    setChecklist: requests(CH.checklistSet),
+    onChecklist: listens(CH.checklistPush),
+    getItemById: requests(CH.lookupItemById),
+    getDatabase: () => requests(CH.databaseGet)(),
+    setDatabase: requests(CH.databaseSet),
+    getBuildSettings: () => requests(CH.buildsGet)(),
+    setBuildSettings: requests(CH.buildsSet),
+    getMap: () => requests(CH.mapGet)(),
+    setMap: requests(CH.mapSet),
+    getDaevanion: () => requests(CH.daevanionGet)(),
+    setDaevanion: requests(CH.daevanionSet),
+    getCharacterBoards: requests(CH.lookupBoards),
+  };
+}
+
+type Stop = () => void;
+
+/** Operations for a channel, typed by the channel table. */
+function typed(messenger: Messenger) {
+  return {
+    sends<C extends SendChannel>(channel: C) {
+      return (...sent: Parameters<Sends[C]>): void => messenger.send(channel, ...sent);
+    },
+    requests<C extends RequestChannel>(channel: C) {
+      return (...sent: Parameters<Requests[C]>) =>
+        messenger.request(channel, ...sent) as Promise<ReturnType<Requests[C]>>;
+    },
+    listens<C extends PushChannel>(channel: C) {
+      return (listener: (value: Pushes[C]) => void): Stop =>
+        messenger.listen(channel, value => listener(value as Pushes[C]));
+    },
+  };
+}
+
+/** The meter's state crosses without past fights that the page has; here it becomes whole again. */
+function meterOperations(messenger: Messenger) {
+  const { requests, listens } = typed(messenger);
+  const receiver = new MeterReceiver();
+
+  const whole = async (answer: Promise<MeterCrossing>): Promise<MeterState> =>
+    receiver.join(await answer);
+  const get = () => whole(requests(CH.meterState)());
+
+  return {
+    get,
+    control: (control: MeterControl) => whole(requests(CH.meterControl)(control)),
+    listen(listener: (state: MeterState) => void): Stop {
+      let listening = true;
+      /** The last state whose past fights crossed before this page listened. */
+      let waiting: MeterCrossing | null = null;
+      const stop = listens(CH.meterPush)(async crossing => {
+        if (receiver.has(crossing)) {
+          waiting = null;
+          listener(receiver.join(crossing));
+          return;
+        }
+        const isAsked = waiting !== null;
+        waiting = crossing;
+        if (isAsked) return;
+        const answer = await get().catch(() => null);
+        const latest = waiting;
+        waiting = null;
+        if (!answer || !latest || !listening) return;
+        listener(receiver.has(latest) ? receiver.join(latest) : answer);
+      });
+      return () => {
+        listening = false;
+        stop();
+      };
+    },
+  };
+}
