@@ -4,24 +4,26 @@ const DELAY_MS = 300;
 
 /** One write for a run of quick changes, such as a window being dragged. */
 export class DelayedWrite {
-  private timer: NodeJS.Timeout | null = null;
+  private isWaiting = false;
+  private timer: NodeJS.Timeout | undefined;
 
   constructor(private readonly write: () => void) {}
 
   /** Writes once no further change came for a moment. */
   soon(): void {
-    if (this.timer) clearTimeout(this.timer);
+    this.isWaiting = true;
+    clearTimeout(this.timer);
     this.timer = setTimeout(
       unattended("settings", () => this.finish()),
       DELAY_MS,
     );
   }
 
-  /** Writes what is still waiting. */
+  /** Writes what is still waiting, and what the disk refused before. */
   finish(): void {
-    if (!this.timer) return;
     clearTimeout(this.timer);
-    this.timer = null;
+    if (!this.isWaiting) return;
     this.write();
+    this.isWaiting = false;
   }
 }

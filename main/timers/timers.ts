@@ -89,12 +89,16 @@ export class Timers {
   start(): void {
     if (this.ticker) return;
     const tick = unattended("timers", () => this.alerts.tick(this.now()));
-    this.ticker = setInterval(tick, TICK_MS);
-    tick();
+    const tickOn = () => {
+      tick();
+      // Windows start on whole minutes, so a tick falls on each start and its tone isn't late.
+      this.ticker = setTimeout(tickOn, TICK_MS - (this.now() % TICK_MS));
+    };
+    tickOn();
   }
 
   stop(): void {
-    if (this.ticker) clearInterval(this.ticker);
+    if (this.ticker) clearTimeout(this.ticker);
     this.ticker = null;
   }
 

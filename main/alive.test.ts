@@ -1,0 +1,53 @@
+import { mkdtempSync } from "node:fs";
+import { tmpdir } from "node:os";
+import { join } from "node:path";
+import { afterEach, expect, test, vi } from "vitest";
+import { Alive } from "./alive";
+import { settingsFile } from "./settings-file";
+
+afterEach(() => {
+  vi.useRealTimers();
+});
+
+function counted(packaged = true) {
+  const settings = settingsFile(mkdtempSync(join(tmpdir(), "corvanta-alive-")));
+  const fetch = vi.fn(async () => Promise.reject<Response>(new Error("offline")));
+  const player = { counts: true };
+  const desktop = { packaged, version: "1.2.3" };
+  const alive = new Alive({ desktop, settings, fetch, enabled: () => player.counts });
+  return { alive, fetch, player, settings };
+}
+
+const DAY = 24 * 60 * 60 * 1000;
+
+test("one ping a day with the same id, whatever became of the last, until the player says no", async () => {
+  vi.useFakeTimers();
+  const { alive, fetch, player, settings } = counted();
+  settings.writeSettings({ install: "ABCDEF0123456789ABCDEF0123456789" });
+  alive.start();
+  await vi.advanceTimersByTimeAsync(30_000);
+  await vi.advanceTimersByTimeAsync(DAY);
+  const { install } = settings.readSettings();
+  expect(install).toMatch(/^[0-9a-f]{32}$/);
+  const request = expect.objectContaining({ method: "POST", body: JSON.stringify({ install }) });
+  expect(fetch.mock.calls).toEqual([
+    [expect.stringMatching(/\/api\/app\/alive$/), request],
+    [expect.anything(), request],
+  ]);
+  player.counts = false;
+  await vi.advanceTimersByTimeAsync(DAY);
+  expect(fetch).toHaveBeenCalledTimes(2);
+});
+
+test("a player who is not counted gets no id, and a development run never counts", async () => {
+  vi.useFakeTimers();
+  const refused = counted();
+  refused.player.counts = false;
+  await refused.alive.send();
+  expect(refused.settings.readSettings()).toEqual({});
+
+  const developed = counted(false);
+  developed.alive.start();
+  await vi.advanceTimersByTimeAsync(2 * DAY);
+  expect(developed.fetch).not.toHaveBeenCalled();
+});

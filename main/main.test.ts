@@ -1,0 +1,155 @@
+import { mkdtempSync, readFileSync } from "node:fs";
+import { tmpdir } from "node:os";
+import { join } from "node:path";
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { CH } from "../shared/channels";
+import { defaultTimerSettings } from "../shared/timers/settings";
+import { startProgram } from "./main";
+import { TestDesktop } from "./test-desktop";
+
+beforeEach(() => {
+  vi.useFakeTimers();
+});
+afterEach(() => {
+  vi.useRealTimers();
+});
+
+const PROGRAM = join(import.meta.dirname, "..", "build");
+
+function desktopIn(programFolder = PROGRAM) {
+  return new TestDesktop(mkdtempSync(join(tmpdir(), "corvanta-start-")), programFolder);
+}
+
+function started(prepare: (desktop: TestDesktop) => void = () => {}) {
+  const desktop = desktopIn();
+  prepare(desktop);
+  startProgram(desktop);
+  desktop.happen("ready");
+  const [window] = desktop.shown;
+  if (!window) throw new Error(`No window: ${desktop.failures}`);
+  return { desktop, window };
+}
+
+const settingsOf = (desktop: TestDesktop) =>
+  JSON.parse(readFileSync(join(desktop.userFolder, "settings.json"), "utf8"));
+
+test("a second instance only quits", () => {
+  const desktop = desktopIn();
+  desktop.locked = true;
+  startProgram(desktop);
+  desktop.happen("ready");
+  expect([desktop.quits, desktop.shown.length]).toEqual([1, 0]);
+});
+
+test("a program that lacks a file says which, and quits", () => {
+  const log = vi.spyOn(console, "error").mockImplementation(() => {});
+  const desktop = desktopIn("/nowhere");
+  startProgram(desktop);
+  desktop.happen("ready");
+  expect(desktop.failures).toEqual([expect.stringContaining(join("/nowhere/data/timers.json"))]);
+  expect([desktop.quits, desktop.shown.length]).toEqual([1, 0]);
+  log.mockRestore();
+});
+
+test("the window comes forward for a second launch, the shortcut and another page's ask", () => {
+  const { desktop, window } = started();
+  window.happen("ready-to-show");
+  expect(window.visible).toBe(true);
+
+  window.minimize();
+  desktop.happen("second-launch");
+  expect(window.isMinimized()).toBe(false);
+
+  desktop.pressShortcut();
+  expect(window.visible).toBe(false);
+  for (const refused of ["#/Timers", "/timers", "#/", "#/timers?card=1", 7]) {
+    desktop.ask(CH.appOpen, refused);
+  }
+  expect(window.visible).toBe(false);
+  desktop.ask(CH.appOpen, "#/timers");
+  expect(window.visible).toBe(true);
+  expect(window.received).toContainEqual({ channel: CH.appNavigate, value: "#/timers" });
+});
+
+test("a change that waits for its write is written when the window closes", () => {
+  const { desktop, window } = started();
+  desktop.ask(CH.overlaySet, { width: 500 });
+  desktop.ask(CH.timersOverlaySet, { seasons: true });
+  window.close();
+  expect(settingsOf(desktop)).toMatchObject({
+    overlay: { width: 500, panel: false },
+    timersOverlay: { seasons: true },
+  });
+});
+
+test("on a small screen the first press of maximise leaves a window of a real size", () => {
+  const { desktop, window } = started(it => {
+    it.workArea = { x: 0, y: 40, width: 1280, height: 720 };
+  });
+  expect(window.options).toMatchObject({
+    size: { width: 1280, height: 720 },
+    smallest: { width: 1164, height: 720 },
+    throttled: false,
+  });
+  window.happen("ready-to-show");
+  desktop.askFrom({ window }, CH.windowMaximize);
+  expect(window.isMaximized()).toBe(false);
+  expect(window.bounds()).toEqual({ x: 58, y: 40, width: 1164, height: 720 });
+});
+
+test("a link that leaves the page opens in the browser only when its host is known", () => {
+  const { desktop, window } = started();
+  window.options.onLeave("https://www.vael2.invalid:8443/notes?a#b");
+  for (const refused of [
+    "http://www.vael2.invalid/",
+    "https://sub.www.vael2.invalid/",
+    "https://elsewhere.invalid/",
+    "file:///etc/passwd",
+    "no address",
+  ]) {
+    window.options.onLeave(refused);
+    expect(desktop.ask(CH.externalOpen, refused)).toBe(false);
+  }
+  expect(desktop.links).toEqual(["https://www.vael2.invalid:8443/notes?a#b"]);
+});
+
+const FAILED = { ok: false, reason: "failed" };
+
+test("a stranger is answered, but never changes or learns anything of the services", async () => {
+  const { desktop } = started();
+  const asked = async (channel: string, ...sent: unknown[]) =>
+    desktop.askFrom({ address: "https://elsewhere.invalid/renderer/" }, channel, ...sent);
+
+  const region = await desktop.ask(CH.timersSettings, { region: "as" });
+  expect(await asked(CH.timersSettings, { region: "la" })).toEqual(region);
+  expect(await asked(CH.timersGet)).toEqual({
+    file: { clocks: { reset: "UTC", server: {} }, timers: [] },
+    settings: { ...defaultTimerSettings(), region: "as" },
+    notifications: false,
+  });
+  for (const channel of [CH.lookupGameInfo, CH.lookupSearch, CH.lookupItemById, CH.lookupBoards]) {
+    expect(await asked(channel, "eu")).toEqual(FAILED);
+  }
+  for (const channel of [CH.overlayGet, CH.timersOverlayGet, CH.updateGet, CH.meterState]) {
+    expect(await asked(channel)).toBeNull();
+  }
+  await desktop.ask(CH.databaseSet, { sub: "pets" });
+  expect(await asked(CH.databaseGet)).toMatchObject({ sub: "items" });
+  expect(await asked(CH.databaseSet, { sub: "npcs" })).toMatchObject({ sub: "pets" });
+  expect(await asked(CH.overlaySnap)).toEqual({ ok: false });
+  await asked(CH.appOpen, "#/timers");
+  expect(desktop.shown[0]?.received).not.toContainEqual(
+    expect.objectContaining({ channel: CH.appNavigate }),
+  );
+});
+
+test("a failure in a message without an answer is logged, and the program goes on", () => {
+  const log = vi.spyOn(console, "warn").mockImplementation(() => {});
+  const { desktop, window } = started();
+  window.minimize = () => {
+    throw new Error("gone");
+  };
+  expect(() => desktop.askFrom({ window }, CH.windowMinimize)).not.toThrow();
+  expect(log).toHaveBeenCalledWith("[window:minimize]", new Error("gone"));
+  log.mockRestore();
+});

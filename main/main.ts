@@ -1,0 +1,184 @@
+import { join } from "node:path";
+import type { Desktop } from "../desktop/types";
+import { CH } from "../shared/channels";
+import { PICTURE_SCHEME, PRODUCT_NAME } from "../shared/constants";
+import { MeterSender } from "../shared/meter-crossing";
+import { Alive } from "./alive";
+import { BuildsStore } from "./builds/store";
+import { Checklist } from "./checklist/checklist";
+import { DaevanionStore } from "./daevanion/store";
+import { DatabaseStore } from "./database/store";
+import { registerIpc } from "./ipc";
+import { jsonReader } from "./lookup/http";
+import { LookupService } from "./lookup/service";
+import { MapStore } from "./map/store";
+import { MeterService } from "./meter/service";
+import { outsideNetwork } from "./outside-network";
+import { Overlay } from "./overlay";
+import { PatchNotesService } from "./patches/service";
+import { Pendrel } from "./pendrel";
+import { servePictures } from "./pictures";
+import { pushTo, tell } from "./push";
+import { settingsFile } from "./settings-file";
+import { Shell } from "./shell";
+import { loadTimersFile } from "./timers/timer-file";
+import { Timers } from "./timers/timers";
+import { TimersOverlay } from "./timers-overlay";
+import { unattended } from "./unattended";
+import { Updates } from "./updates";
+
+const APPLICATION_ID = "com.tollbrook.corvanta";
+const TOGGLE_KEYS = "CommandOrControl+Shift+M";
+const FIRST_PATCH_NOTES_MS = 20_000;
+
+/** Runs the program on a desktop, unless it runs already. */
+export function startProgram(desktop: Desktop): void {
+  const { app } = desktop;
+  desktop.pictures.register(PICTURE_SCHEME);
+  app.setApplicationId(APPLICATION_ID);
+  if (!app.lockInstance()) {
+    app.quit();
+    return;
+  }
+
+  let shell: Shell | null = null;
+  app.onSecondLaunch(() => shell?.focus());
+  app.onReady(() => {
+    try {
+      shell = startUp(desktop);
+    } catch (error) {
+      // Without a window the process would hold the instance lock and nobody could tell why.
+      console.error("[start]", error);
+      desktop.showFailure(
+        `${PRODUCT_NAME} can't start`,
+        error instanceof Error ? error.message : String(error),
+      );
+      app.quit();
+    }
+  });
+  app.onWillQuit(() => desktop.shortcuts.releaseAll());
+  app.onAllWindowsClosed(() => app.quit());
+}
+
+/**
+ * Builds every service once and opens the window. Services come before those
+ * that use them, and every channel before the first page that might ask on it.
+ */
+function startUp(desktop: Desktop): Shell {
+  const { app, version } = desktop;
+  const settings = settingsFile(desktop.userFolder);
+  const fetch = outsideNetwork(desktop);
+  const push = pushTo(desktop.windows);
+
+  app.removeMenu();
+  servePictures(desktop, fetch);
+
+  const shell = new Shell(desktop, () => {
+    // The program closes the overlays, so they come back at the next start.
+    for (const close of [
+      () => meter.dispose(),
+      () => overlay.close(),
+      () => timersOverlay.close(),
+    ]) {
+      unattended("window", close)();
+    }
+    finish();
+  });
+
+  const timers = new Timers({
+    file: loadTimersFile(join(desktop.programFolder, "data")),
+    settingsFile: settings,
+    notifications: desktop.notifications,
+    play: alert => tell(shell.window(), CH.timersAlert, alert),
+    focus: shell.focus,
+    changed: changed => push(CH.timersPush, changed),
+  });
+  const meterSender = new MeterSender();
+  const meter = new MeterService({
+    desktop,
+    settings,
+    push: state => push(CH.meterPush, meterSender.push(state)),
+    window: shell.window,
+  });
+  const lookup = new LookupService({
+    fetchJson: jsonReader(fetch),
+    now: Date.now,
+    online: () => desktop.network.isOnline(),
+  });
+  const checklist = new Checklist({
+    schedule: () => ({ file: timers.file, region: timers.get().region }),
+    lookup,
+    settings,
+    push,
+  });
+  timers.addAlertSource((now, { region }) => checklist.dueAlerts(now, region));
+  meter.onGame({
+    self: self => checklist.named(self),
+    cleared: mapId => checklist.cleared(mapId),
+  });
+  const overlay = new Overlay({ desktop, settings, push });
+  const timersOverlay = new TimersOverlay({ desktop, settings, push });
+  const updates = new Updates(desktop.updater, push);
+  const hub = new Pendrel({ launchWords: desktop.launchWords, version });
+  const patches = new PatchNotesService({
+    file: join(desktop.userFolder, "patch-notes.json"),
+    fetch,
+    now: Date.now,
+    version,
+    log: line => console.warn("[patches]", line),
+  });
+  const alive = new Alive({
+    desktop,
+    settings,
+    fetch,
+    enabled: () => meter.getSettings().countUsage,
+  });
+  alive.start();
+
+  registerIpc(desktop, {
+    lookup,
+    timers,
+    meter,
+    meterSender,
+    overlay,
+    timersOverlay,
+    updates,
+    patches,
+    checklist,
+    openApp: route => shell.openApp(route),
+    database: new DatabaseStore(settings),
+    builds: new BuildsStore(settings),
+    map: new MapStore(settings),
+    daevanion: new DaevanionStore(settings),
+  });
+
+  timers.start();
+  shell.open();
+  setTimeout(
+    unattended("patches", () => patches.get(false)),
+    FIRST_PATCH_NOTES_MS,
+  );
+  // Another program may hold the keys; this one runs on without them.
+  desktop.shortcuts.register(TOGGLE_KEYS, shell.toggle);
+  unattended("meter", () => meter.autoStart())();
+  unattended("overlay", () => overlay.restore())();
+  unattended("timers-overlay", () => timersOverlay.restore())();
+
+  if (!hub.launchedByHub) updates.start();
+  // From then on the hub keeps the program current, even when it goes away later.
+  hub.onChange(present => present && updates.stop());
+  hub.start();
+
+  /** Writes what services still hold back. */
+  function finish(): void {
+    for (const service of [overlay, timersOverlay]) {
+      unattended("settings", () => service.finish())();
+    }
+  }
+  app.onWillQuit(() => {
+    finish();
+    updates.stop();
+    hub.stop();
+  });
+  return shell;
+}

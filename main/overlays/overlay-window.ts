@@ -1,0 +1,93 @@
+import type { Bounds, Desktop, DesktopWindow, Point, WindowOptions } from "../../desktop/types";
+import { PRODUCT_NAME } from "../../shared/constants";
+import { openExternalSafe } from "../outside-links";
+
+interface OverlayWindowOptions extends Pick<WindowOptions, "focusable" | "throttled"> {
+  /** What the window's title says after the program's name. */
+  readonly name: string;
+  /** The page it shows, such as "#/overlay". */
+  readonly route: string;
+  readonly bounds: Bounds;
+  /** The page has drawn once. The window is still hidden: an empty one is never shown. */
+  readonly onDrawn: () => void;
+  /** The window closed without the program's doing. */
+  readonly onLost: () => void;
+}
+
+/**
+ * A window over the game that remembers the place it was given. With display scaling it
+ * stands a pixel beside that place: taken at its word it would look moved by the player,
+ * and drift a little further with every new size.
+ */
+export class OverlayWindow {
+  readonly window: DesktopWindow;
+  private given: Bounds;
+  /** Where the system says the window stands since; null while it is being placed. */
+  private stood: Point | null;
+  private isDropped = false;
+
+  constructor(desktop: Desktop, options: OverlayWindowOptions) {
+    const { name, route, bounds, onDrawn, onLost, ...kind } = options;
+    const { x, y, width, height } = bounds;
+    const window = desktop.windows.open({
+      ...kind,
+      title: `${PRODUCT_NAME} ${name}`,
+      at: { x, y },
+      size: { width, height },
+      overlay: true,
+      onLeave: address => openExternalSafe(address, desktop),
+    });
+    this.window = window;
+    this.given = bounds;
+    this.stood = window.bounds();
+    window.onReadyToShow(() => {
+      if (!this.isDropped) onDrawn();
+    });
+    window.onClosed(() => {
+      if (!this.isDropped) onLost();
+    });
+    window.load(route).catch(error => console.warn(`[${name}] the page did not load`, error));
+  }
+
+  close(): void {
+    this.isDropped = true;
+    this.window.close();
+  }
+
+  bounds(): Bounds {
+    if (this.isWherePlaced()) return this.given;
+    const { x, y } = this.window.bounds();
+    return { ...this.given, x, y };
+  }
+
+  place(bounds: Bounds): void {
+    if (isSame(this.bounds(), bounds)) return;
+    this.given = bounds;
+    this.stood = null;
+    try {
+      this.window.setBounds(bounds);
+    } finally {
+      this.stood = this.window.bounds();
+    }
+  }
+
+  /** The program's own moves don't count, though the system may tell of them late. */
+  onMovedByPlayer(listener: (place: Point) => void): void {
+    this.window.onMoved(() => {
+      if (this.isWherePlaced()) return;
+      this.given = this.bounds();
+      this.stood = this.given;
+      listener(this.given);
+    });
+  }
+
+  private isWherePlaced(): boolean {
+    if (this.stood === null) return true;
+    const { x, y } = this.window.bounds();
+    return x === this.stood.x && y === this.stood.y;
+  }
+}
+
+function isSame(a: Bounds, b: Bounds): boolean {
+  return a.x === b.x && a.y === b.y && a.width === b.width && a.height === b.height;
+}

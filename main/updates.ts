@@ -1,0 +1,129 @@
+import type { Updater, UpdaterEvent } from "../desktop/types";
+import { CH } from "../shared/channels";
+import { FEED_URL } from "../shared/hosts";
+import { recordOf } from "../shared/untrusted";
+import { NO_UPDATE, type UpdateState } from "../shared/update-types";
+import type { Push } from "./push";
+import { unattended } from "./unattended";
+
+const FIRST_CHECK_MS = 20_000;
+const CHECK_EVERY_MS = 6 * 60 * 60 * 1000;
+
+/** Keeps the installed program current from its maker's feed. */
+export class Updates {
+  private state: UpdateState = NO_UPDATE;
+  private wired = false;
+  /** A check or the download it began is running. */
+  private busy = false;
+  /** A newer version is downloaded. That stays so for the rest of the run. */
+  private ready = false;
+  private timers: NodeJS.Timeout[] = [];
+
+  constructor(
+    private readonly updater: Updater,
+    private readonly push: Push,
+  ) {}
+
+  get(): UpdateState {
+    return this.state;
+  }
+
+  start(): void {
+    if (!this.updater.available) {
+      this.set({ phase: "unavailable" });
+      return;
+    }
+    const check = unattended("updates", () => this.check());
+    this.timers = [setTimeout(check, FIRST_CHECK_MS), setInterval(check, CHECK_EVERY_MS)];
+  }
+
+  /** Ends the checks by the clock; the player can still ask for one. */
+  stop(): void {
+    for (const timer of this.timers) clearTimeout(timer);
+    this.timers = [];
+  }
+
+  async check(): Promise<UpdateState> {
+    if (!this.updater.available || this.busy || this.ready) return this.state;
+    this.busy = true;
+    try {
+      this.wire();
+      await this.updater.check();
+    } catch (error) {
+      console.error("updates: check failed", error);
+      this.fail(error);
+    }
+    return this.state;
+  }
+
+  /** Quits, installs the downloaded version and starts again. */
+  apply(): void {
+    if (this.ready) this.updater.quitAndInstall();
+  }
+
+  private wire(): void {
+    if (this.wired) return;
+    this.updater.setFeed(FEED_URL);
+    this.updater.on(event => this.follow(event));
+    this.wired = true;
+  }
+
+  private follow(event: UpdaterEvent): void {
+    if (event.kind === "error") {
+      console.error("updates: error", event.error);
+      this.fail(event.error);
+      return;
+    }
+    if (event.kind === "not-available" || event.kind === "downloaded") this.busy = false;
+    if (event.kind === "downloaded") this.ready = true;
+    this.set(stateAfter(event));
+    if (event.kind === "available") {
+      this.updater.download().catch(error => console.error("updates: download failed", error));
+    }
+  }
+
+  private fail(error: unknown): void {
+    this.busy = false;
+    this.set({ phase: "error", percent: null, error: describeUpdateError(error) });
+  }
+
+  private set(change: Partial<UpdateState>): void {
+    this.state = { ...this.state, ...change };
+    this.push(CH.updatePush, this.state);
+  }
+}
+
+function stateAfter(event: Exclude<UpdaterEvent, { kind: "error" }>): Partial<UpdateState> {
+  switch (event.kind) {
+    case "checking":
+      return { phase: "checking", error: null };
+    case "available":
+      return { phase: "downloading", version: event.version, percent: 0, error: null };
+    case "not-available":
+      return { phase: "idle", version: event.version, percent: null, error: null };
+    case "progress":
+      return { percent: Math.round(event.percent) };
+    case "downloaded":
+      return { phase: "ready", version: event.version, percent: 100, error: null };
+  }
+}
+
+/** A failure in one sentence for the player. */
+export function describeUpdateError(error: unknown): string {
+  const { code } = recordOf(error);
+  const text = error instanceof Error ? error.message : String(error);
+  if (
+    code === "ERR_UPDATER_INVALID_SIGNATURE" ||
+    /not signed by the application owner/i.test(text)
+  ) {
+    return "The update is not signed by Corvanta, so it was refused.";
+  }
+  if (/sha512|checksum/i.test(text)) {
+    return "The download did not match the published checksum, so it was refused.";
+  }
+  if (UNREACHABLE.test(text)) return `Could not reach ${new URL(FEED_URL).hostname}.`;
+  if (/HttpError: 404|status 404|\b404\b/.test(text)) return "The update feed is missing (404).";
+  return text.split("\n", 1)[0]?.trim().slice(0, 160) || "Unknown error.";
+}
+
+const UNREACHABLE = /ENOTFOUND|ECONNREFUSED|ECONNRESET|ETIMEDOUT|EAI_AGAIN|net::ERR|getaddrinfo/i;
