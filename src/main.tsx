@@ -1,0 +1,9 @@
+import "./shell/styles.css";
+import { createRoot } from "react-dom/client";
+import { createHashRouter, RouterProvider } from "react-router";
+import { PAGES } from "./shell/pages";
+import { appRoutes } from "./shell/routes";
+
+const root = document.getElementById("root");
+const router = createHashRouter(appRoutes(PAGES));
+if (root) createRoot(root).render(<RouterProvider router={router} />);

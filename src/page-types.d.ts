@@ -1,0 +1,16 @@
+// What the page bundler makes of imports that are no modules.
+declare module "*.css";
+
+declare module "*.png" {
+  const address: string;
+  export default address;
+}
+
+declare module "*.webp" {
+  const address: string;
+  export default address;
+}
+
+declare module "*/package.json" {
+  export const version: string;
+}

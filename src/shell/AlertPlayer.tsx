@@ -1,0 +1,8 @@
+import { useEffect } from "react";
+import { listenForAlerts } from "../timers/alert-player";
+
+/** Plays the alerts. Only the application window has a shell, so each alert sounds once. */
+export function AlertPlayer() {
+  useEffect(listenForAlerts, []);
+  return null;
+}

@@ -1,0 +1,92 @@
+// @vitest-environment happy-dom
+import { act, cleanup, fireEvent, render, screen } from "@testing-library/react";
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { HOVER_DELAY_MS, HoverCard } from "./HoverCard";
+
+beforeEach(() => vi.useFakeTimers());
+afterEach(() => {
+  cleanup();
+  vi.useRealTimers();
+});
+
+function draw() {
+  render(
+    <HoverCard card={() => "outer card"}>
+      <button type="button">outer</button>
+      <button type="button">other</button>
+      <HoverCard card={() => "inner card"}>
+        <button type="button">inner</button>
+      </HoverCard>
+    </HoverCard>,
+  );
+}
+
+const element = (name: string) => screen.getByRole("button", { name });
+const shown = () => screen.queryByRole("tooltip")?.textContent ?? null;
+const wait = (ms: number) => act(() => vi.advanceTimersByTime(ms));
+
+function move(from: string | null, to: string | null) {
+  const at = (name: string | null) => (name ? element(name) : document.body);
+  fireEvent.pointerOut(at(from), { relatedTarget: at(to) });
+  fireEvent.pointerOver(at(to), { relatedTarget: at(from) });
+}
+
+test("a card shows after a rest, not while the pointer passes by", () => {
+  draw();
+  move(null, "outer");
+  wait(HOVER_DELAY_MS - 1);
+  move("outer", null);
+  wait(1000);
+  expect(shown()).toBeNull();
+  move(null, "outer");
+  wait(HOVER_DELAY_MS);
+  expect(shown()).toBe("outer card");
+});
+
+test("the card goes with a target that moves away from under the pointer", () => {
+  draw();
+  move(null, "outer");
+  wait(HOVER_DELAY_MS);
+  // Nothing tells the target that it was left.
+  fireEvent.pointerOver(document.body);
+  expect(shown()).toBeNull();
+});
+
+test("of nested targets only the inner card shows", () => {
+  draw();
+  move(null, "outer");
+  wait(HOVER_DELAY_MS);
+  move("outer", "inner");
+  wait(HOVER_DELAY_MS);
+  expect(shown()).toBe("inner card");
+  move("inner", "outer");
+  wait(HOVER_DELAY_MS);
+  expect(shown()).toBe("outer card");
+});
+
+test("after a press the card stays away until the pointer comes anew", () => {
+  draw();
+  move(null, "outer");
+  wait(HOVER_DELAY_MS);
+  fireEvent.pointerDown(element("outer"));
+  move("outer", "other");
+  wait(1000);
+  expect(shown()).toBeNull();
+  move("other", null);
+  move(null, "outer");
+  wait(HOVER_DELAY_MS);
+  expect(shown()).toBe("outer card");
+});
+
+test("the keyboard shows a card at once, a click never does", () => {
+  draw();
+  fireEvent.pointerDown(element("outer"));
+  act(() => element("outer").focus());
+  expect(shown()).toBeNull();
+  act(() => element("outer").blur());
+  fireEvent.keyDown(document.body, { key: "Tab" });
+  act(() => element("outer").focus());
+  expect(shown()).toBe("outer card");
+  fireEvent.keyDown(document.body, { key: "Escape" });
+  expect(shown()).toBeNull();
+});

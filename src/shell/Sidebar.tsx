@@ -1,0 +1,57 @@
+import { NavLink } from "react-router";
+import { version } from "../../package.json";
+import { PRODUCT_NAME } from "../../shared/constants";
+import { LOGO_URL } from "./logo";
+import { PAGES } from "./pages";
+import { TabArrow } from "./TabArrow";
+import { TABS, type Tab } from "./tabs";
+import { UpdateBanner } from "./UpdateBanner";
+import "./Sidebar.css";
+
+export function Sidebar() {
+  return (
+    <aside className="sidebar">
+      <div className="brand">
+        <img className="brand-logo" src={LOGO_URL} alt="" draggable={false} />
+        <div>
+          <div className="brand-name">{PRODUCT_NAME}</div>
+          <div className="brand-version" title={`${PRODUCT_NAME} ${version}`}>
+            v{version}
+          </div>
+        </div>
+      </div>
+      <nav className="tabs" aria-label="Tabs">
+        {TABS.map(tab =>
+          tab.ready ? (
+            <TabLink key={tab.route} tab={tab} />
+          ) : (
+            <span key={tab.route} className="tab" aria-disabled title="Not ready yet">
+              {tab.label}
+            </span>
+          ),
+        )}
+      </nav>
+      <UpdateBanner />
+      <div className="marks">
+        Unofficial fan-made app
+        <br />
+        NC All Rights Reserved.
+      </div>
+    </aside>
+  );
+}
+
+function TabLink({ tab }: { readonly tab: Tab }) {
+  // By the time of the press the tab's code is there.
+  const load = () => void PAGES[tab.route]?.().catch(() => {});
+  return (
+    <NavLink className="tab" to={tab.route} draggable={false} onPointerEnter={load} onFocus={load}>
+      {({ isActive }) => (
+        <span className="tab-label">
+          {isActive && <TabArrow />}
+          {tab.label}
+        </span>
+      )}
+    </NavLink>
+  );
+}

@@ -1,0 +1,18 @@
+interface StatusPlateProps {
+  readonly title?: string;
+  readonly line: string;
+}
+
+/** The loading, empty and failed states of a whole page. */
+export function StatusPlate({ title, line }: StatusPlateProps) {
+  return (
+    <div className="status-plate">
+      {title && <h2>{title}</h2>}
+      <p>{line}</p>
+    </div>
+  );
+}
+
+export function NotBuiltPlate({ title }: { readonly title: string }) {
+  return <StatusPlate title={title} line="Not built yet." />;
+}

@@ -1,0 +1,14 @@
+import { useEffect } from "react";
+import { useRouteError } from "react-router";
+import { StatusPlate } from "./StatusPlate";
+
+/** Stands in for a tab that failed while it was drawn. */
+export function TabErrorPlate() {
+  return <PageErrorPlate advice="This tab could not be shown. Pick another tab, then come back." />;
+}
+
+export function PageErrorPlate({ advice }: { readonly advice: string }) {
+  const error = useRouteError();
+  useEffect(() => console.error(error), [error]);
+  return <StatusPlate title="Something broke" line={advice} />;
+}

@@ -1,0 +1,47 @@
+// @vitest-environment happy-dom
+import { act, cleanup, fireEvent, render, screen } from "@testing-library/react";
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { NO_UPDATE, type UpdateState } from "../../shared/update-types";
+import { bridge } from "../bridge";
+import { UPDATE_NOTE_MS, UpdateBanner } from "./UpdateBanner";
+
+beforeEach(() => vi.useFakeTimers());
+afterEach(() => {
+  cleanup();
+  vi.restoreAllMocks();
+  vi.useRealTimers();
+});
+
+const words = () => screen.getByRole("status").textContent;
+
+async function check(answer: () => Promise<UpdateState>) {
+  vi.spyOn(bridge, "checkForUpdate").mockImplementation(answer);
+  await act(async () => fireEvent.click(screen.getByRole("button")));
+}
+
+test.each([
+  ["Up to date", async () => NO_UPDATE],
+  ["Could not check", async () => ({ ...NO_UPDATE, phase: "error" as const, error: "no feed" })],
+  ["Could not check", () => Promise.reject(new Error("the main process is gone"))],
+])("a check by hand says %s for a moment", async (note, answer) => {
+  render(<UpdateBanner />);
+  await check(answer);
+  act(() => vi.advanceTimersByTime(UPDATE_NOTE_MS - 1));
+  // A second check starts the moment anew.
+  await check(answer);
+  act(() => vi.advanceTimersByTime(UPDATE_NOTE_MS - 1));
+  expect(words()).toBe(`${note}Check for updates`);
+  act(() => vi.advanceTimersByTime(1));
+  expect(words()).toBe("Check for updates");
+});
+
+test.each([
+  [{ phase: "checking" }, "Checking…"],
+  [{ phase: "downloading", percent: 0 }, "Downloading an update"],
+  [{ phase: "downloading", version: "0.2.0", percent: 41 }, "Downloading 0.2.0 · 41%"],
+  [{ phase: "ready", version: "0.2.0" }, "Corvanta 0.2.0 is readyRestart now"],
+] as const)("%o reads %s", async (state, shown) => {
+  vi.spyOn(bridge, "getUpdate").mockResolvedValue({ ...NO_UPDATE, ...state });
+  await act(async () => render(<UpdateBanner />));
+  expect(words()).toBe(shown);
+});

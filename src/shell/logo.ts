@@ -1,0 +1,1 @@
+export { default as LOGO_URL } from "#data/page-pictures/logo.png";

@@ -1,0 +1,52 @@
+import { Navigate, type RouteObject } from "react-router";
+import { OldClassRoute } from "./OldClassRoute";
+import type { OverlayRoute, PageRoute, Pages } from "./pages";
+import { ShellLayout } from "./ShellLayout";
+import { NotBuiltPlate } from "./StatusPlate";
+import { PageErrorPlate, TabErrorPlate } from "./TabErrorPlate";
+import { START_ROUTE, TABS } from "./tabs";
+
+const OVERLAYS: readonly OverlayRoute[] = ["/overlay", "/overlay-panel", "/overlay-timers"];
+
+/**
+ * Every window shows one document and picks its page by the address's fragment:
+ * overlays stand alone, tabs stand in the shell.
+ */
+export function appRoutes(pages: Pages): RouteObject[] {
+  const pageOf = (route: PageRoute, title: string): RouteObject => {
+    const Component = pages[route];
+    return Component ? { lazy: { Component } } : { element: <NotBuiltPlate title={title} /> };
+  };
+  return [
+    ...OVERLAYS.map(route => ({
+      path: route,
+      ...pageOf(route, "Overlay"),
+      errorElement: <PageErrorPlate advice="Close this overlay, then open it again." />,
+      hydrateFallbackElement: <></>,
+    })),
+    {
+      path: "/",
+      element: <ShellLayout />,
+      children: [
+        {
+          errorElement: <TabErrorPlate />,
+          // The shell is there at once; only the page area waits for its tab's code.
+          hydrateFallbackElement: <></>,
+          children: [
+            { index: true, element: <ToStart /> },
+            { path: "/items/classes/*", element: <OldClassRoute /> },
+            ...TABS.map(({ route, label, hasSubPaths }) => ({
+              path: hasSubPaths ? `${route}/*` : route,
+              ...pageOf(route, label),
+            })),
+            { path: "*", element: <ToStart /> },
+          ],
+        },
+      ],
+    },
+  ];
+}
+
+function ToStart() {
+  return <Navigate to={START_ROUTE} replace />;
+}
