@@ -1,0 +1,51 @@
+import type { ReactNode } from "react";
+import "./EncounterItem.css";
+
+interface EncounterItemProps {
+  readonly name: string;
+  readonly icon?: ReactNode;
+  readonly tag?: string | null;
+  readonly facts: string;
+  /** Stands in place of the facts for a moment. */
+  readonly note?: { readonly words: string; readonly ok: boolean } | null;
+  readonly isPicked: boolean;
+  readonly onPick: () => void;
+  readonly title: string;
+  /** Small tools, out of sight until the item is pointed at or reached by the keyboard. */
+  readonly actions?: ReactNode;
+}
+
+/** Something to show the numbers of, in the tab's list of past fights and in the overlay's panel. */
+export function EncounterItem({
+  name,
+  icon,
+  tag,
+  facts,
+  note,
+  isPicked,
+  onPick,
+  title,
+  actions,
+}: EncounterItemProps) {
+  return (
+    <li className="encounter" data-noted={note ? true : undefined}>
+      <button
+        type="button"
+        className="encounter-pick"
+        aria-pressed={isPicked}
+        title={title}
+        onClick={onPick}
+      >
+        <span className="encounter-line">
+          {icon}
+          <b>{name}</b>
+          {tag && <span className="tag">{tag}</span>}
+        </span>
+        <span className="encounter-facts" data-warn={note?.ok === false || undefined}>
+          {note?.words ?? facts}
+        </span>
+      </button>
+      {actions && <span className="encounter-actions">{actions}</span>}
+    </li>
+  );
+}

@@ -1,0 +1,59 @@
+import { expect, test } from "vitest";
+import { type FightTarget, IDLE_METER_STATE } from "../../shared/meter/types";
+import {
+  agoText,
+  DOT,
+  durationText,
+  fightTitle,
+  pastFightFacts,
+  plateTitleFacts,
+  thisFightWords,
+} from "./fight-words";
+import { pastFight, playerRow } from "./test-rows";
+
+const MINUTE = 60_000;
+const HOUR = 60 * MINUTE;
+
+test.each([
+  [59.4, "59s"],
+  [59.6, "1m 0s"],
+  [3599, "59m 59s"],
+  [3600, "1h 00m"],
+  [7325, "2h 02m"],
+])("%d seconds last %s", (seconds, text) => {
+  expect(durationText(seconds)).toBe(text);
+});
+
+test.each([
+  [44_000, "just now"],
+  [45_000, "1 min ago"],
+  [HOUR - 1000, "59 min ago"],
+  [HOUR, "1 h ago"],
+  [47 * HOUR, "1 d ago"],
+])("%d ms ago reads %s", (ago, text) => {
+  expect(agoText(1000, 1000 + ago)).toBe(text);
+});
+
+test.each([
+  [{ dummy: true, category: "Elite", level: 20 }, "Fight 7 (Training · Elite · Lv 20)"],
+  [{ dummy: true }, "Fight 7 (Training)"],
+  [{ category: " ", level: 62 }, "Fight 7 (Lv 62)"],
+  [{}, "Fight 7"],
+])("the title of a fight with %o", (known, title) => {
+  const target = { dummy: false, category: null, level: null, ...known } as FightTarget;
+  expect(fightTitle(pastFight(7, { name: " ", target }))).toBe(title);
+});
+
+test("a fight's facts, and its words while it runs and once it is over", () => {
+  const players = [playerRow(), playerRow(), playerRow()];
+  const past = pastFight(3, { name: "Hulk", seconds: 12.3, total: 1_234_567, players });
+  expect(pastFightFacts(past, 1 + 2 * MINUTE).join(DOT)).toBe("12s · 1.23M · 3p · 2 min ago");
+  expect(pastFightFacts({ ...past, endedAt: null }, 0)).toHaveLength(3);
+
+  const fight = { ...past, seconds: 75, end: null };
+  const running = { ...IDLE_METER_STATE, fight, history: [past] };
+  expect(thisFightWords(running, 0)).toBe("Hulk · 1:15");
+  expect(thisFightWords({ ...running, fight: null }, 0)).toBe("Hulk · ended just now");
+  expect(thisFightWords(IDLE_METER_STATE, 0)).toBe("Waiting for a fight");
+  expect(plateTitleFacts({ ...running, fight: null }, 0).tip).toBe("Hulk · 0:12 · ended just now");
+});

@@ -1,0 +1,107 @@
+import type { FightView, MeterState } from "../../shared/meter/types";
+import { clockText, compactNumber, twoDigits } from "./numbers";
+import { thisFight } from "./views";
+
+/** The words of fights that the tab, the plate and the Encounters panel share. */
+
+/** Stands between the parts of every line of facts. */
+export const DOT = " · ";
+
+export function fightName({ name, id }: Pick<FightView, "name" | "id">): string {
+  return name.trim() || `Fight ${id}`;
+}
+
+/** "Ashen Broodmother (Elite · Lv 62)". */
+export function fightTitle(fight: FightView): string {
+  const tag = fightTag(fight);
+  return fightName(fight) + (tag ? ` (${tag})` : "");
+}
+
+/** What its target is: "Elite · Lv 62", "Training". */
+export function fightTag({ target }: Pick<FightView, "target">): string | null {
+  if (!target) return null;
+  const parts = [
+    target.dummy && "Training",
+    target.category?.trim(),
+    Number.isFinite(target.level) && `Lv ${target.level}`,
+  ];
+  return parts.filter(Boolean).join(DOT) || null;
+}
+
+export function fightRunning({ end }: Pick<FightView, "end">): boolean {
+  return end === null;
+}
+
+/** "48s", "6m 12s", "2h 02m". */
+export function durationText(seconds: number): string {
+  const whole = Math.max(0, Math.round(seconds));
+  const minutes = Math.floor(whole / 60);
+  if (minutes < 1) return `${whole}s`;
+  if (minutes < 60) return `${minutes}m ${whole % 60}s`;
+  return `${Math.floor(minutes / 60)}h ${twoDigits(minutes % 60)}m`;
+}
+
+/** "just now", "18 min ago"; null for an instant that nobody knows. */
+export function agoText(instant: number | null, now: number): string | null {
+  if (!instant || instant < 0) return null;
+  const seconds = Math.max(0, now - instant) / 1000;
+  if (seconds < 45) return "just now";
+  const minutes = Math.max(1, Math.floor(seconds / 60));
+  if (minutes < 60) return `${minutes} min ago`;
+  const hours = Math.floor(minutes / 60);
+  return hours < 24 ? `${hours} h ago` : `${Math.floor(hours / 24)} d ago`;
+}
+
+/** "6m 12s", "312.40M", "12p", "18 min ago". */
+export function pastFightFacts(fight: FightView, now: number): string[] {
+  const { seconds, total, players, endedAt } = fight;
+  const ago = agoText(endedAt, now);
+  const facts = [durationText(seconds), compactNumber(total), `${players.length}p`];
+  return ago ? [...facts, ago] : facts;
+}
+
+export function thisFightWords(state: MeterState | null, now: number): string {
+  const fight = thisFight(state);
+  if (!fight) return "Waiting for a fight";
+  const then = fightRunning(fight) ? clockText(fight.seconds) : endedWords(fight, now);
+  return fightName(fight) + DOT + then;
+}
+
+/** An empty session counts at least one second, as every fight does. */
+export function sinceResetSeconds(state: MeterState | null): number {
+  const session = state?.session;
+  return session && (session.total > 0 || session.players.length > 0) ? session.seconds : 0;
+}
+
+/** "1.03B · 24:06 in fights". */
+export function sinceResetWords(state: MeterState | null): string {
+  const total = compactNumber(state?.session.total ?? 0);
+  return `${total}${DOT}${clockText(sinceResetSeconds(state))} in fights`;
+}
+
+/** What the plate's title says. */
+export interface PlateTitleFacts {
+  readonly kind: "brand" | "running" | "ended";
+  readonly fight: FightView | null;
+  readonly name: string;
+  readonly time: string | null;
+  readonly tip: string;
+}
+
+export function plateTitleFacts(state: MeterState | null, now: number): PlateTitleFacts {
+  const fight = thisFight(state);
+  if (!fight) {
+    const tip = `Corvanta${DOT}no fight yet`;
+    return { kind: "brand", fight, name: "Corvanta", time: null, tip };
+  }
+  const time = clockText(fight.seconds);
+  const tip = fightTitle(fight) + DOT + time;
+  const title = { fight, name: fightName(fight), time };
+  return fightRunning(fight)
+    ? { ...title, kind: "running", tip }
+    : { ...title, kind: "ended", tip: tip + DOT + endedWords(fight, now) };
+}
+
+function endedWords({ endedAt }: FightView, now: number): string {
+  return ["ended", agoText(endedAt, now)].filter(Boolean).join(" ");
+}

@@ -1,0 +1,22 @@
+import { isRegion, type RegionId } from "../../../shared/regions";
+import { readStored, store } from "../../page-storage";
+
+/** The region that the Character Look Up tab searches. */
+export function lookupRegion(): RegionId {
+  const stored = readStored("corvanta.lookup.region");
+  return isRegion(stored) ? stored : "eu";
+}
+
+/** Where your own character was found last. */
+export function ownServer(region: RegionId): number | null {
+  const server = Number(readStored(ownServerKey(region)));
+  return Number.isInteger(server) && server > 0 ? server : null;
+}
+
+export function rememberOwnServer(region: RegionId, server: number): void {
+  store(ownServerKey(region), String(server));
+}
+
+function ownServerKey(region: RegionId): string {
+  return `corvanta.meter.own-server.${region}`;
+}

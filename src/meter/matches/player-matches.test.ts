@@ -1,0 +1,105 @@
+// @vitest-environment happy-dom
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import type { Answer, FoundPlayer, SearchRow } from "../../../shared/lookup/types";
+import type { MatchCandidate } from "./match-candidates";
+import { PlayerMatches } from "./player-matches";
+
+const PAUSE_MS = 300;
+const SELF_WAIT_MS = 6050;
+
+/** Where the official site has people. */
+let home: Record<string, number>;
+let asked: string[];
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  localStorage.clear();
+  home = {};
+  asked = [];
+});
+afterEach(() => void vi.useRealTimers());
+
+function newMatches(): PlayerMatches {
+  return new PlayerMatches(async (name, region, server, cls): Promise<Answer<FoundPlayer>> => {
+    asked.push([name, region, server, cls].join(" ").trim());
+    if (name === "Crash") throw new Error("the main process is gone");
+    const serverId = home[name];
+    if (!serverId) return { ok: false, reason: "not-found" };
+    return { ok: true, at: 0, data: { row: { name, serverId } as SearchRow, itemLevel: 3000 } };
+  });
+}
+
+const player = (name: string, known: Partial<MatchCandidate> = {}): MatchCandidate => ({
+  name,
+  cls: null,
+  server: null,
+  stats: false,
+  ...known,
+});
+
+test("one look-up at a time, players without an item level first, and nobody twice", async () => {
+  const matches = newMatches();
+  home = { Ada: 1301 };
+  const shown = [player("Crash"), player("Ada", { stats: true, cls: "Cleric" }), player("Bo")];
+  matches.queue(shown);
+  expect(asked).toEqual(["Crash eu"]);
+  await vi.advanceTimersByTimeAsync(PAUSE_MS - 1);
+  expect(asked).toHaveLength(1);
+  await vi.advanceTimersByTimeAsync(10 * PAUSE_MS);
+  expect(asked).toEqual(["Crash eu", "Bo eu", "Ada eu  Cleric"]);
+
+  matches.queue(shown);
+  await vi.advanceTimersByTimeAsync(10 * PAUSE_MS);
+  expect(asked).toHaveLength(3);
+  expect(matches.answer("eu", "Ada")?.itemLevel).toBe(3000);
+  expect([matches.answer("eu", "Bo"), matches.answer("eu", "Cy")]).toEqual([null, undefined]);
+
+  localStorage.setItem("corvanta.lookup.region", "nae");
+  matches.queue(shown);
+  expect(asked.at(-1)).toBe("Crash nae 1301");
+});
+
+test("you wait until two others' servers are known, and then go first", async () => {
+  const matches = newMatches();
+  home = { Ada: 1302, Bo: 1301, Cy: 1301, Me: 1301 };
+  matches.queue(
+    ["Ada", "Bo", "Cy", "Me", "Di"].map(name => player(name)),
+    "Me",
+  );
+  await vi.advanceTimersByTimeAsync(2 * PAUSE_MS);
+  // One player on each of two servers: the one met first is the guess.
+  expect(asked).toEqual(["Ada eu", "Bo eu 1302", "Me eu 1302"]);
+  expect(localStorage.getItem("corvanta.meter.own-server.eu")).toBe("1301");
+  await vi.advanceTimersByTimeAsync(10 * PAUSE_MS);
+  expect(asked.slice(3)).toEqual(["Cy eu 1302", "Di eu 1301"]);
+});
+
+test.each<[string, MatchCandidate[], MatchCandidate[], string]>([
+  ["alone, with the server of last time", [], [], "Me eu 1305"],
+  [
+    "on the server that the meter names",
+    [player("Me", { server: 1303 }), player("Ada")],
+    [],
+    "Me eu 1303",
+  ],
+  [
+    "where the session's players are",
+    [player("Ada")],
+    [player("Bo", { server: 1301 }), player("Cy", { server: 1301 })],
+    "Me eu 1301",
+  ],
+])("you go at once: %s", (_, shown, teachers, first) => {
+  localStorage.setItem("corvanta.meter.own-server.eu", "1305");
+  newMatches().queue(shown, "Me", teachers);
+  expect(asked).toEqual([first]);
+});
+
+test("you wait six seconds at most", async () => {
+  const matches = newMatches();
+  const crowd = Array.from({ length: 60 }, (_, i) => player(`Stranger${i}`));
+  matches.queue(crowd, "Me");
+  await vi.advanceTimersByTimeAsync(SELF_WAIT_MS - 2 * PAUSE_MS);
+  expect(asked).not.toContain("Me eu");
+  await vi.advanceTimersByTimeAsync(3 * PAUSE_MS);
+  expect(asked).toContain("Me eu");
+});

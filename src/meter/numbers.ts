@@ -1,0 +1,59 @@
+/** How the meter's pages write numbers. A missing one reads "—". */
+export const NO_NUMBER = "—";
+
+const MILLION = 1_000_000;
+
+/** "12,345"; in millions from a hundred million up. */
+export function formatInt(number: number): string {
+  return Math.abs(number) >= 100 * MILLION ? millions(number) : WHOLE.format(Math.round(number));
+}
+
+/** A number per second, or one in a narrow column: in millions from ten million up. */
+export function formatRate(number: number): string {
+  return Math.abs(number) >= 10 * MILLION ? millions(number) : formatInt(number);
+}
+
+/** "3.4K", "12.35M", "1.20B": for the places without room. */
+export function compactNumber(number: number): string {
+  const shown = Math.max(0, number);
+  const [hundreds, tenThousands] = [Math.round(shown / 100), Math.round(shown / 10_000)];
+  // Each unit starts where the one before would round up to a thousand of its own.
+  if (tenThousands >= 100_000) return `${inUnits(shown, 1000 * MILLION, 2)}B`;
+  if (hundreds >= 10_000) return `${inUnits(shown, MILLION, 2)}M`;
+  if (shown >= 1000) return `${inUnits(shown, 1000, 1)}K`;
+  return String(Math.round(shown));
+}
+
+/** "1:05", "1:02:05". */
+export function clockText(seconds: number): string {
+  const whole = Math.max(0, Math.floor(seconds));
+  const [hours, minutes] = [Math.floor(whole / 3600), Math.floor(whole / 60) % 60];
+  const rest = twoDigits(whole % 60);
+  return hours > 0 ? `${hours}:${twoDigits(minutes)}:${rest}` : `${minutes}:${rest}`;
+}
+
+/** "25%"; a share that is already between 0 and 1 has a whole of 1. */
+export function percentOf(part: number, whole: number): string {
+  return whole > 0 ? `${Math.round((part / whole) * 100)}%` : NO_NUMBER;
+}
+
+/** "1 hit", "2 hits". */
+export function counted(count: number, word: string): string {
+  return `${formatInt(count)} ${word}${count === 1 ? "" : "s"}`;
+}
+
+export function twoDigits(number: number): string {
+  return String(number).padStart(2, "0");
+}
+
+const WHOLE = new Intl.NumberFormat("en-US", { maximumFractionDigits: 0 });
+
+function millions(number: number): string {
+  return `${inUnits(number, MILLION, 1)}M`;
+}
+
+/** Rounded before it is divided: `toFixed` alone would write 1.005 as "1.00". */
+function inUnits(number: number, unit: number, decimals: number): string {
+  const steps = 10 ** decimals;
+  return (Math.round(number / (unit / steps)) / steps).toFixed(decimals);
+}

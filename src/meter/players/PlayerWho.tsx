@@ -1,0 +1,54 @@
+import type { SearchRow } from "../../../shared/lookup/types";
+import type { PlayerRow } from "../../../shared/meter/types";
+import { classPicture } from "../../character/class-pictures";
+import { isMasked, type NamesMode, shownName } from "../names";
+import { clockText, formatInt } from "../numbers";
+import { itemLevelTitle, type PlayerMatch, rowStats } from "../row-stats";
+
+interface PlayerWhoProps {
+  readonly row: PlayerRow;
+  readonly match: PlayerMatch;
+  readonly cls: string | null;
+  readonly names: NamesMode;
+  readonly onLookUp: (found: SearchRow) => void;
+}
+
+/** The name cell: who the player is and how he fares. */
+export function PlayerWho({ row, match, cls, names, onLookUp }: PlayerWhoProps) {
+  const emblem = classPicture(cls);
+  const stats = rowStats(row, match);
+  const name = shownName(row, names);
+  return (
+    <span className="player-who col-name">
+      {emblem ? <img className="emblem" src={emblem} alt={cls ?? ""} draggable={false} /> : <i />}
+      <span className="player-line">
+        {match && !isMasked(row, names) ? (
+          <button
+            type="button"
+            className="player-name"
+            title="Open in Character Look Up"
+            onClick={() => onLookUp(match.row)}
+          >
+            {name}
+          </button>
+        ) : (
+          <span className="player-name" data-unknown={!row.name || undefined} title={name}>
+            {name}
+          </span>
+        )}
+        {stats.itemLevel !== null && (
+          <span className="item-level" title={itemLevelTitle(stats)}>
+            {formatInt(stats.itemLevel)}
+          </span>
+        )}
+      </span>
+      {(cls || row.dead || row.outOfRange) && (
+        <span className="player-about">
+          {cls && <span className="player-class">{cls}</span>}
+          {row.dead && <span className="tag player-dead">dead</span>}
+          {row.outOfRange && <span>out of range since {clockText(row.lastSeen)}</span>}
+        </span>
+      )}
+    </span>
+  );
+}

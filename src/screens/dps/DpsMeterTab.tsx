@@ -1,0 +1,38 @@
+import { useEffect, useEffectEvent } from "react";
+import { useMeter } from "../../meter/use-meter";
+import { StatusPlate } from "../../shell/StatusPlate";
+import { useSettings } from "../../use-settings";
+import { MeterPage } from "./MeterPage";
+import { METER_SETTINGS } from "./meter-settings";
+
+export function DpsMeterTab() {
+  const { state, control } = useMeter();
+  const { settings, change, isUnsaved } = useSettings(METER_SETTINGS);
+  useResetKeys(() => control({ type: "reset" }));
+
+  if (!state || !settings) return <StatusPlate line="Reading the meter" />;
+  return (
+    <MeterPage
+      state={state}
+      settings={settings}
+      isUnsaved={isUnsaved}
+      change={change}
+      control={control}
+    />
+  );
+}
+
+/** Ctrl+R, which would load the page anew. */
+function useResetKeys(reset: () => void) {
+  const onKeyDown = useEffectEvent((event: KeyboardEvent) => {
+    const { key, ctrlKey, shiftKey, altKey, metaKey, repeat } = event;
+    if (key.toLowerCase() !== "r" || !ctrlKey || shiftKey || altKey || metaKey) return;
+    event.preventDefault();
+    if (!repeat) reset();
+  });
+  useEffect(() => {
+    const listen = (event: KeyboardEvent) => onKeyDown(event);
+    window.addEventListener("keydown", listen);
+    return () => window.removeEventListener("keydown", listen);
+  }, []);
+}

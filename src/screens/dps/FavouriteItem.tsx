@@ -1,0 +1,61 @@
+import type { Favourite, MeterSettings } from "../../../shared/meter/settings";
+import { TimerIcon } from "../../shell/Icon";
+import { IconButton } from "../../shell/IconButton";
+import type { ChangeSettings } from "../../use-settings";
+
+interface FavouriteItemProps {
+  readonly favourite: Favourite;
+  /** The name as it may be shown. */
+  readonly shown: string;
+  /** Every group there is. */
+  readonly groups: readonly string[];
+  readonly change: ChangeSettings<MeterSettings>;
+}
+
+export function FavouriteItem({ favourite, shown, groups, change }: FavouriteItemProps) {
+  const { name } = favourite;
+  return (
+    <li className="favourite">
+      <TimerIcon name="starOn" />
+      <b title={shown}>{shown}</b>
+      {groups.length > 0 && (
+        <fieldset className="favourite-groups" aria-label={`Groups of ${shown}`}>
+          {groups.map(group => {
+            const isIn = favourite.groups.includes(group);
+            return (
+              <button
+                key={group}
+                type="button"
+                className="chip"
+                aria-pressed={isIn}
+                title={`${isIn ? "Take out of" : "Put in"} ${group}`}
+                onClick={() => change(kept => groupPressed(kept, name, group))}
+              >
+                <span className="group-name">{group}</span>
+              </button>
+            );
+          })}
+        </fieldset>
+      )}
+      <IconButton
+        icon="close"
+        label={`Remove ${shown} from favourites`}
+        title="Remove"
+        onClick={() =>
+          change(kept => ({ favourites: kept.favourites.filter(it => it.name !== name) }))
+        }
+      />
+    </li>
+  );
+}
+
+function groupPressed({ favourites }: MeterSettings, name: string, group: string) {
+  return {
+    favourites: favourites.map(favourite => {
+      if (favourite.name !== name) return favourite;
+      const others = favourite.groups.filter(it => it !== group);
+      const isIn = others.length < favourite.groups.length;
+      return { name, groups: isIn ? others : [...others, group] };
+    }),
+  };
+}

@@ -1,0 +1,66 @@
+import { memo } from "react";
+import type { MeterSettings } from "../../../shared/meter/settings";
+import { type FavouriteShow, groupShow } from "../../meter/favourites";
+import { maskName, type NamesMode } from "../../meter/names";
+import { ListBox, type ListBoxGroup } from "../../shell/ListBox";
+import type { ChangeSettings } from "../../use-settings";
+import { FavouriteItem } from "./FavouriteItem";
+import { GroupsEditor } from "./GroupsEditor";
+import { SideCard } from "./SideCard";
+import "./FavouritesCard.css";
+
+interface FavouritesCardProps {
+  readonly favourites: MeterSettings["favourites"];
+  readonly groups: MeterSettings["groups"];
+  readonly change: ChangeSettings<MeterSettings>;
+  readonly show: FavouriteShow;
+  readonly onShow: (show: FavouriteShow) => void;
+  readonly names: NamesMode;
+  readonly yourName: string | null;
+}
+
+export const FavouritesCard = memo(function FavouritesCard({
+  favourites,
+  groups,
+  change,
+  show,
+  onShow,
+  names,
+  yourName,
+}: FavouritesCardProps) {
+  return (
+    <SideCard title="Favourites" count={favourites.length}>
+      <div className="control-row">
+        Show
+        <ListBox label="Show" value={show} groups={showChoices(groups)} onChange={onShow} />
+      </div>
+      {favourites.length === 0 ? (
+        <p className="side-note">Star a player to keep them here.</p>
+      ) : (
+        <ul className="favourites">
+          {favourites.map(favourite => (
+            <FavouriteItem
+              key={favourite.name}
+              favourite={favourite}
+              shown={favourite.name === yourName ? yourName : maskName(favourite.name, names)}
+              groups={groups}
+              change={change}
+            />
+          ))}
+        </ul>
+      )}
+      <GroupsEditor groups={groups} change={change} />
+    </SideCard>
+  );
+});
+
+function showChoices(groups: readonly string[]): ListBoxGroup<FavouriteShow>[] {
+  const fixed: ListBoxGroup<FavouriteShow> = {
+    choices: [
+      { value: "everyone", label: "Everyone" },
+      { value: "favourites", label: "Favourites" },
+    ],
+  };
+  const choices = groups.map(group => ({ value: groupShow(group), label: group }));
+  return groups.length > 0 ? [fixed, { label: "Groups", choices }] : [fixed];
+}

@@ -1,0 +1,60 @@
+import { type FormEvent, useState } from "react";
+import type { MeterSettings } from "../../../shared/meter/settings";
+import { IconButton } from "../../shell/IconButton";
+import type { ChangeSettings } from "../../use-settings";
+
+interface GroupsEditorProps {
+  readonly groups: readonly string[];
+  readonly change: ChangeSettings<MeterSettings>;
+}
+
+export function GroupsEditor({ groups, change }: GroupsEditorProps) {
+  const [typed, setTyped] = useState("");
+  const name = typed.trim();
+  const isTaken = groups.some(group => group.toLowerCase() === name.toLowerCase());
+  const isReady = name !== "" && !isTaken;
+
+  function add(event: FormEvent) {
+    event.preventDefault();
+    if (!isReady) return;
+    change(kept => ({ groups: [...kept.groups, name] }));
+    setTyped("");
+  }
+
+  return (
+    <div className="groups">
+      <h3 className="heading-s">Groups</h3>
+      {groups.length > 0 && (
+        <ul className="chips">
+          {groups.map(group => (
+            <li key={group} className="group">
+              <span className="group-name" title={group}>
+                {group}
+              </span>
+              <IconButton
+                icon="close"
+                label={`Delete the group ${group}`}
+                title="Delete group"
+                onClick={() => change(kept => ({ groups: kept.groups.filter(it => it !== group) }))}
+              />
+            </li>
+          ))}
+        </ul>
+      )}
+      <form className="add-row" onSubmit={add}>
+        <input
+          type="text"
+          placeholder="New group"
+          aria-label="New group"
+          maxLength={40}
+          spellCheck={false}
+          value={typed}
+          onChange={event => setTyped(event.target.value)}
+        />
+        <button type="submit" className="btn btn-s" disabled={!isReady}>
+          Add
+        </button>
+      </form>
+    </div>
+  );
+}

@@ -1,0 +1,99 @@
+import { useCallback, useState } from "react";
+import type { MeterSettings } from "../../../shared/meter/settings";
+import type { MeterState } from "../../../shared/meter/types";
+import type { OverlayView } from "../../../shared/overlay-types";
+import { isNamesMode } from "../../meter/names";
+import type { ControlMeter } from "../../meter/use-meter";
+import { pastFightId, pastView, viewFight } from "../../meter/views";
+import { UnsavedNote } from "../../shell/UnsavedNote";
+import type { ChangeSettings } from "../../use-settings";
+import { useStoredChoice } from "../../use-stored-choice";
+import { EncountersCard } from "./EncountersCard";
+import { FavouritesCard } from "./FavouritesCard";
+import { FiltersCard } from "./FiltersCard";
+import { PlayersPane } from "./PlayersPane";
+import { type PlayersScope, scopeInForce, showInForce } from "./player-list";
+import { tabMemory } from "./tab-memory";
+import "./MeterPage.css";
+
+interface MeterPageProps {
+  readonly state: MeterState;
+  readonly settings: MeterSettings;
+  /** The last change of the settings could not be written. */
+  readonly isUnsaved: boolean;
+  readonly change: ChangeSettings<MeterSettings>;
+  readonly control: ControlMeter;
+}
+
+export function MeterPage({ state, settings, isUnsaved, change, control }: MeterPageProps) {
+  const [pick, setPick] = useState(tabMemory.pick);
+  const choose = useCallback((view: OverlayView) => {
+    tabMemory.pick = view;
+    setPick(view);
+  }, []);
+  const view = viewFight(state, pick);
+  if (view.gone) choose("session");
+
+  const [metric, setMetric] = useStoredChoice("corvanta.meter.view", metricOf);
+  const [scope, setScope] = useStoredChoice("corvanta.meter.scope", scopeOf);
+  const [names, setNames] = useStoredChoice("corvanta.meter.names", namesOf);
+  const [show, setShow] = useStoredChoice("corvanta.meter.show", stored => stored ?? "everyone");
+  const isInParty = state.party !== null;
+  const filters = {
+    metric,
+    scope: scopeInForce(scope, isInParty),
+    show: showInForce(show, settings.groups),
+  };
+
+  const pickPast = useCallback((id: number) => choose(pastView(id)), [choose]);
+  const forget = useCallback((id: number) => control({ type: "forget", id }), [control]);
+
+  return (
+    <div className="meter">
+      <PlayersPane
+        state={state}
+        view={view}
+        onPick={choose}
+        filters={filters}
+        names={names}
+        favourites={settings.favourites}
+        change={change}
+        control={control}
+      />
+      <aside className="meter-side">
+        <FavouritesCard
+          favourites={settings.favourites}
+          groups={settings.groups}
+          change={change}
+          show={filters.show}
+          onShow={setShow}
+          names={names}
+          yourName={state.you.name}
+        />
+        <FiltersCard
+          settings={settings}
+          change={change}
+          metric={metric}
+          onMetric={setMetric}
+          scope={filters.scope}
+          onScope={setScope}
+          isInParty={isInParty}
+          names={names}
+          onNames={setNames}
+        />
+        <EncountersCard
+          fights={state.history}
+          picked={view.kind === "past" ? pastFightId(pick) : null}
+          onPick={pickPast}
+          onDelete={forget}
+        />
+        <UnsavedNote isShown={isUnsaved} />
+      </aside>
+    </div>
+  );
+}
+
+const metricOf = (stored: string | null) => (stored === "healing" ? stored : "damage");
+const scopeOf = (stored: string | null): PlayersScope =>
+  stored === "me" || stored === "party" ? stored : "everyone";
+const namesOf = (stored: string | null) => (isNamesMode(stored) ? stored : "shown");

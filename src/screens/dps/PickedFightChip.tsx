@@ -1,0 +1,21 @@
+import type { FightView } from "../../../shared/meter/types";
+import { fightName, fightTag } from "../../meter/fight-words";
+import { IconButton } from "../../shell/IconButton";
+
+interface PickedFightChipProps {
+  readonly fight: FightView;
+  readonly onBack: () => void;
+}
+
+/** Stands in for the choice of view while a past fight is shown. */
+export function PickedFightChip({ fight, onBack }: PickedFightChipProps) {
+  const name = fightName(fight);
+  const tag = fightTag(fight);
+  return (
+    <span className="picked-fight">
+      <b title={name}>{name}</b>
+      {tag && <span className="tag">{tag}</span>}
+      <IconButton icon="close" label="Back to since reset" onClick={onBack} />
+    </span>
+  );
+}

@@ -1,0 +1,117 @@
+import type { MeterState } from "../../../shared/meter/types";
+import type { OverlayView } from "../../../shared/overlay-types";
+import { DOT, thisFightWords } from "../../meter/fight-words";
+import { formatInt } from "../../meter/numbers";
+import { partyMembers, partyWords } from "../../meter/party";
+import { meterStatusWords } from "../../meter/status-words";
+import type { ControlMeter } from "../../meter/use-meter";
+import type { ViewPick } from "../../meter/views";
+import { type Choice, Segmented } from "../../shell/Segmented";
+import { useCopyNote } from "../../use-copy-note";
+import { useNow } from "../../use-now";
+import { PickedFightChip } from "./PickedFightChip";
+
+const COPY_NOTE_MS = 2000;
+const TAB_CLOCK_MS = 15_000;
+
+interface PlayersHeadProps {
+  readonly state: MeterState;
+  readonly view: ViewPick;
+  readonly onPick: (view: OverlayView) => void;
+  readonly control: ControlMeter;
+  /** Null while no player is listed. */
+  readonly copyText: (() => string) | null;
+}
+
+/** Whose numbers the table shows, how the meter is doing, and what can be done with them. */
+export function PlayersHead({ state, view, onPick, control, copyText }: PlayersHeadProps) {
+  const now = useNow(TAB_CLOCK_MS);
+  const [copied, copy] = useCopyNote(COPY_NOTE_MS);
+  const { kind, fight } = view;
+  const status = statusLine(state);
+  const isOff = state.status === "off" || state.status === "refused";
+  const thisFight = thisFightWords(state, now);
+
+  return (
+    <header className="players-head">
+      <h1>Players</h1>
+      {kind === "past" && fight ? (
+        <PickedFightChip fight={fight} onBack={() => onPick("session")} />
+      ) : (
+        <Segmented
+          label="Whose numbers"
+          value={kind === "fight" ? kind : "session"}
+          choices={WHOSE_CHOICES}
+          onChange={onPick}
+        />
+      )}
+      <div className="players-about">
+        {kind === "fight" && (
+          <span className="players-fight" title={thisFight}>
+            {thisFight}
+          </span>
+        )}
+        <p className="players-state">
+          <span
+            className="players-status"
+            data-warn={status.warn || undefined}
+            title={`${status.words}. Ctrl+Shift+M shows or hides the window.`}
+          >
+            {status.words}
+          </span>
+          {state.lost > 0 && (
+            <span title="Some of the game's messages did not arrive: the numbers are a floor">
+              lost {formatInt(state.lost)}
+            </span>
+          )}
+        </p>
+      </div>
+      <div className="players-tools">
+        {isOff && (
+          <button
+            type="button"
+            className="btn btn-s btn-gold"
+            title="Windows asks for admin rights"
+            onClick={() => control({ type: "live" })}
+          >
+            Read the game
+          </button>
+        )}
+        <button
+          type="button"
+          className="btn btn-s players-copy"
+          title="Copy the list as text"
+          disabled={!copyText}
+          onClick={() => copyText && copy(copyText())}
+        >
+          {copied ? COPY_NOTES[copied] : "Copy"}
+        </button>
+        <button
+          type="button"
+          className="btn btn-s"
+          title="Reset (Ctrl+R): clear the numbers; the meter keeps reading"
+          onClick={() => control({ type: "reset" })}
+        >
+          Reset
+        </button>
+      </div>
+    </header>
+  );
+}
+
+const COPY_NOTES = { done: "Copied", failed: "Not copied" } as const;
+
+const WHOSE_CHOICES: readonly Choice<"session" | "fight">[] = [
+  { id: "session", label: "Since reset", title: "Everything since the last Reset" },
+  {
+    id: "fight",
+    label: "This fight",
+    title: "The fight that runs now, or the last one until a new one begins",
+  },
+];
+
+function statusLine(state: MeterState): { words: string; warn: boolean } {
+  const { words, warn } = meterStatusWords(state);
+  const party = warn ? null : partyWords(partyMembers(state.party).length);
+  return { words: party ? words + DOT + party : words, warn };
+}

@@ -1,0 +1,97 @@
+import { DEFAULT_OVERLAY, type OverlaySettings } from "../../../shared/overlay-types";
+import { OVERLAY_METRIC_CHOICES } from "../../meter/metrics";
+import { OpacitySlider } from "../../overlay-window/OpacitySlider";
+import { ListBox, type ListBoxGroup } from "../../shell/ListBox";
+import { type Choice, Segmented } from "../../shell/Segmented";
+import { ToggleSwitch } from "../../shell/ToggleSwitch";
+import type { ChangeSettings } from "../../use-settings";
+
+interface DpsOverlayOptionsProps {
+  /** Null until they have been read. */
+  readonly settings: OverlaySettings | null;
+  readonly change: ChangeSettings<OverlaySettings>;
+}
+
+export function DpsOverlayOptions({ settings, change }: DpsOverlayOptionsProps) {
+  const { clickThrough, metric, width, expanded, opacity, x, y } = settings ?? DEFAULT_OVERLAY;
+  return (
+    <section className="card overlay-options" aria-label="DPS overlay settings">
+      <h2 className="heading">DPS overlay settings</h2>
+      <div>
+        <ToggleSwitch
+          className="switch-row"
+          label="Clicks go through to the game"
+          on={clickThrough}
+          disabled={settings === null}
+          onChange={on => change(() => ({ clickThrough: on }))}
+        />
+        <p className="overlay-note">
+          While this is on the overlay cannot be dragged or operated; turn it off here.
+        </p>
+      </div>
+      <div className="overlay-option">
+        Stat
+        <ListBox
+          label="Stat"
+          value={metric}
+          groups={OVERLAY_METRIC_CHOICES}
+          onChange={chosen => change(() => ({ metric: chosen }))}
+        />
+      </div>
+      <div className="overlay-option">
+        Width
+        <ListBox
+          label="Width"
+          value={width}
+          groups={widthChoices(width)}
+          onChange={chosen => change(() => ({ width: chosen }))}
+        />
+      </div>
+      <div className="overlay-option">
+        Rows
+        <Segmented
+          label="Rows"
+          value={expanded ? "15" : "5"}
+          choices={ROWS_CHOICES}
+          onChange={rows => change(() => ({ expanded: rows === "15" }))}
+        />
+      </div>
+      <div className="overlay-option">
+        Opacity
+        <OpacitySlider value={opacity} onChange={chosen => change(() => ({ opacity: chosen }))} />
+      </div>
+      <div className="overlay-buttons">
+        <button
+          type="button"
+          className="btn btn-s"
+          title="Back near the top-left corner of the main screen"
+          disabled={settings === null || (x === null && y === null)}
+          onClick={() => change(() => ({ x: null, y: null }))}
+        >
+          Reset position
+        </button>
+      </div>
+      <p className="overlay-note">
+        Drag the overlay from anywhere on it, its buttons aside. It stays over the game in windowed
+        or borderless mode; exclusive full screen hides every overlay. Ctrl+Shift+M hides the app,
+        not the overlay.
+      </p>
+    </section>
+  );
+}
+
+const ROWS_CHOICES: readonly Choice<"5" | "15">[] = [
+  { id: "5", label: "5", title: "The top 5" },
+  { id: "15", label: "15", title: "Up to 15" },
+];
+
+const WIDTHS = [
+  { value: 320, label: "Narrow 320" },
+  { value: 360, label: "Normal 360" },
+  { value: 440, label: "Wide 440" },
+];
+
+function widthChoices(width: number): ListBoxGroup<number>[] {
+  const isOther = WIDTHS.every(({ value }) => value !== width);
+  return [{ choices: isOther ? [...WIDTHS, { value: width, label: `${width} px` }] : WIDTHS }];
+}

@@ -1,0 +1,83 @@
+import type { MouseEvent } from "react";
+import { GAME_DATA_SITE } from "../../../shared/hosts";
+import { DEFAULT_OVERLAY } from "../../../shared/overlay-types";
+import { DEFAULT_TIMERS_OVERLAY } from "../../../shared/timers-overlay-types";
+import { bridge } from "../../bridge";
+import { DPS_OVERLAY, TIMERS_OVERLAY } from "../../overlay-window/overlay-settings";
+import { UnsavedNote } from "../../shell/UnsavedNote";
+import { useSettings } from "../../use-settings";
+import { DpsOverlayOptions } from "./DpsOverlayOptions";
+import dpsOverlayPicture from "./dps-overlay.webp";
+import { OverlayCard } from "./OverlayCard";
+import { TimersOverlayMiniPicture } from "./TimersOverlayMiniPicture";
+import { TimersOverlayOptions } from "./TimersOverlayOptions";
+import "./OverlaysTab.css";
+
+const MONSTERS_URL = `${GAME_DATA_SITE}/monsters`;
+
+/** Puts the overlays over the game and sets them up. */
+export function OverlaysTab() {
+  const dps = useSettings(DPS_OVERLAY);
+  const timers = useSettings(TIMERS_OVERLAY);
+  const { shown, collapsed } = dps.settings ?? DEFAULT_OVERLAY;
+  const isTimersShown = (timers.settings ?? DEFAULT_TIMERS_OVERLAY).shown;
+
+  return (
+    <div className="overlays">
+      <header>
+        <h1>Overlays</h1>
+        <p>Overlays draw over the game while you play. Drag one to move it; the spot is saved.</p>
+      </header>
+      <div className="overlays-grid">
+        <OverlayCard
+          name="DPS overlay"
+          picture={
+            <img src={dpsOverlayPicture} alt="The DPS overlay over the game" draggable={false} />
+          }
+          isShown={shown}
+          isUnread={dps.settings === null}
+          onShow={on => dps.change(() => ({ shown: on }))}
+        >
+          {shown && collapsed ? (
+            <>
+              Collapsed to a bubble{" "}
+              <button
+                type="button"
+                className="btn btn-s"
+                onClick={() => dps.change(() => ({ collapsed: false }))}
+              >
+                Open
+              </button>
+            </>
+          ) : (
+            "Who is dealing what, over the game: the top five, or fifteen with the arrow, with the stat and the group you pick."
+          )}
+        </OverlayCard>
+        <OverlayCard
+          name="Timers overlay"
+          picture={<TimersOverlayMiniPicture />}
+          isShown={isTimersShown}
+          isUnread={timers.settings === null}
+          onShow={on => timers.change(() => ({ shown: on }))}
+        >
+          A handle on the left edge of the screen that opens into the list of timers and alerts;
+          drag it up or down.
+        </OverlayCard>
+        <DpsOverlayOptions {...dps} />
+        <TimersOverlayOptions {...timers} />
+      </div>
+      <footer>
+        Monster pictures, map pictures and drop data:{" "}
+        <a href={MONSTERS_URL} title={MONSTERS_URL} onClick={openOutside}>
+          VAEL 2 Community Data
+        </a>
+      </footer>
+      <UnsavedNote isShown={dps.isUnsaved || timers.isUnsaved} />
+    </div>
+  );
+}
+
+function openOutside(event: MouseEvent) {
+  event.preventDefault();
+  void bridge.openExternal(MONSTERS_URL);
+}

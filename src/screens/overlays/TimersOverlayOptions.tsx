@@ -1,0 +1,64 @@
+import {
+  DEFAULT_TIMERS_OVERLAY,
+  TIMERS_OVERLAY_OPACITY,
+  type TimersOverlaySettings,
+} from "../../../shared/timers-overlay-types";
+import { OpacitySlider } from "../../overlay-window/OpacitySlider";
+import { ToggleSwitch } from "../../shell/ToggleSwitch";
+import type { ChangeSettings } from "../../use-settings";
+
+interface TimersOverlayOptionsProps {
+  /** Null until they have been read. */
+  readonly settings: TimersOverlaySettings | null;
+  readonly change: ChangeSettings<TimersOverlaySettings>;
+}
+
+export function TimersOverlayOptions({ settings, change }: TimersOverlayOptionsProps) {
+  const { shown, open, y, opacity, seasons } = settings ?? DEFAULT_TIMERS_OVERLAY;
+  const isUnread = settings === null;
+  return (
+    <section className="card overlay-options" aria-label="Timers overlay settings">
+      <h2 className="heading">Timers overlay settings</h2>
+      <div className="overlay-option">
+        Opacity
+        <OpacitySlider
+          {...TIMERS_OVERLAY_OPACITY}
+          value={opacity}
+          onChange={chosen => change(() => ({ opacity: chosen }))}
+        />
+      </div>
+      <ToggleSwitch
+        className="switch-row"
+        label="Seasons in the list"
+        on={seasons}
+        disabled={isUnread}
+        onChange={on => change(() => ({ seasons: on }))}
+      />
+      <div className="overlay-buttons">
+        <button
+          type="button"
+          className="btn btn-s"
+          title={shown ? undefined : "Show the Timers overlay first"}
+          disabled={isUnread || !shown}
+          onClick={() => change(kept => ({ open: !kept.open }))}
+        >
+          {open ? "Close it" : "Open it now"}
+        </button>
+        <button
+          type="button"
+          className="btn btn-s"
+          title="Back to the middle of the screen's left edge"
+          disabled={isUnread || y === null}
+          onClick={() => change(() => ({ y: null }))}
+        >
+          Reset position
+        </button>
+      </div>
+      <p className="overlay-note">
+        Drag it up or down by its handle or the list's top; it stays on the left edge of the main
+        screen. The list follows the Timers tab: pinned timers first, hidden ones left out, a bell
+        on the ones that alert.
+      </p>
+    </section>
+  );
+}
