@@ -1,0 +1,28 @@
+import { type ReactNode, useState } from "react";
+import type { Timer } from "../../../shared/timers/types";
+import { TimerIcon } from "../../shell/Icon";
+
+interface PendingTimersProps {
+  readonly timers: readonly Timer[];
+  readonly card: (timer: Timer) => ReactNode;
+}
+
+/** The timers that the Global servers don't have yet, folded away until asked for. */
+export function PendingTimers({ timers, card }: PendingTimersProps) {
+  const [isOpen, setOpen] = useState(false);
+  if (timers.length === 0) return null;
+  return (
+    <>
+      <button
+        type="button"
+        className="tm-fold"
+        aria-expanded={isOpen}
+        onClick={() => setOpen(!isOpen)}
+      >
+        <TimerIcon name="chevron" />
+        Not on Global servers yet ({timers.length})
+      </button>
+      {isOpen && <div className="tm-cards">{timers.map(timer => card(timer))}</div>}
+    </>
+  );
+}

@@ -1,0 +1,58 @@
+import { REGIONS, regionName } from "../../../shared/regions";
+import { zoneWords } from "../../../shared/timers/time-words";
+import { ListBox } from "../../shell/ListBox";
+import { ToggleSwitch } from "../../shell/ToggleSwitch";
+import { quietUntilWords } from "./alerts/quiet-hours";
+import type { CardKit } from "./cards/card-kit";
+
+interface TimersBarProps {
+  readonly kit: CardKit;
+  readonly now: number;
+  readonly serverZone: string;
+  /** Whether this computer can show notifications. */
+  readonly notifications: boolean;
+  readonly isSettingsOpen: boolean;
+  readonly onSettings: () => void;
+  readonly onTestAlert: () => void;
+}
+
+export function TimersBar(props: TimersBarProps) {
+  const { kit, now, serverZone, notifications, isSettingsOpen, onSettings, onTestAlert } = props;
+  const { region, master, quiet, clock12, serverTime } = kit.settings;
+  const quietUntil = quietUntilWords(now, quiet, clock12);
+  return (
+    <div className="tm-bar">
+      <ListBox
+        label="Region"
+        width={190}
+        value={region}
+        groups={[{ choices: REGIONS.map(({ id, name }) => ({ value: id, label: name })) }]}
+        onChange={chosen => kit.change({ region: chosen })}
+      />
+      <p className="tm-note">
+        Times in your clock{serverTime && " · server time beside"} · the {regionName(region)} server
+        keeps {zoneWords(serverZone)} · resets at 16:00 Seoul time
+        {quietUntil !== null && <span className="tm-quiet"> · {quietUntil}</span>}
+      </p>
+      <ToggleSwitch
+        label="Alerts"
+        title={master ? "Every alert off at once" : "Every alert is off"}
+        on={master}
+        onChange={on => kit.change({ master: on })}
+      />
+      <button
+        type="button"
+        className="btn"
+        aria-pressed={isSettingsOpen}
+        aria-expanded={isSettingsOpen}
+        onClick={onSettings}
+      >
+        Settings
+      </button>
+      <button type="button" className="btn" onClick={onTestAlert}>
+        Test alert
+      </button>
+      {!notifications && <span className="tm-unavailable">Alerts are not available here.</span>}
+    </div>
+  );
+}

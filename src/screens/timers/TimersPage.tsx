@@ -1,0 +1,174 @@
+import "./TimersPage.css";
+import { type ReactNode, useMemo, useState } from "react";
+import { allTimers } from "../../../shared/timers/custom-timers";
+import { zoneFor } from "../../../shared/timers/schedule";
+import { zoneWords } from "../../../shared/timers/time-words";
+import type { Timer, TimersView } from "../../../shared/timers/types";
+import { SegmentedRadio } from "../../shell/SegmentedRadio";
+import { useTimerStates } from "../../timers/use-timer-states";
+import { useNow } from "../../use-now";
+import { AlertRuleRow } from "./alerts/AlertRuleRow";
+import { AlertSettingsCard } from "./alerts/AlertSettingsCard";
+import { PendingCard } from "./cards/PendingCard";
+import { SeasonCard } from "./cards/SeasonCard";
+import { TimerCard } from "./cards/TimerCard";
+import { HiddenTimers } from "./HiddenTimers";
+import { NextUpBanner } from "./NextUpBanner";
+import { OwnTimers, type OwnTools } from "./own-timers/OwnTimers";
+import { PendingTimers } from "./PendingTimers";
+import { StripCard } from "./strip/StripCard";
+import { TimersBar } from "./TimersBar";
+import {
+  FILTER_KIND,
+  LEVEL_FILTERS,
+  TIMER_FILTERS,
+  type TimerFilter,
+  visibleTimers,
+} from "./timer-filters";
+import { nextUp, timerSections } from "./timer-sections";
+import { useCardKit } from "./use-card-kit";
+import { scrollToCard, useLinkedCard } from "./use-linked-card";
+import type { TimersActions } from "./use-timers";
+
+interface TimersPageProps extends TimersActions {
+  readonly view: TimersView;
+}
+
+export function TimersPage({ view, change, saveOwnTimers, testAlert }: TimersPageProps) {
+  const { file, settings, notifications } = view;
+  const { region, pinned, hidden, level, custom } = settings;
+  const now = useNow(1000);
+  const [filter, setFilter] = useState<TimerFilter>("all");
+  const [isSettingsOpen, setSettingsOpen] = useState(false);
+  useLinkedCard(() => setFilter("all"));
+
+  const serverZone = zoneFor("server", file, region);
+  const kit = useCardKit(view, serverZone, change);
+  const { clock, zoneOf } = kit;
+  const timers = useMemo(() => allTimers(file, custom), [file, custom]);
+  const visible = useMemo(
+    () => visibleTimers(timers, hidden, level, filter),
+    [timers, hidden, level, filter],
+  );
+  const onClock = useMemo(
+    () => visible.filter(timer => timer.kind !== "season" && timer.global !== false),
+    [visible],
+  );
+  const states = useTimerStates(onClock, zoneOf, now);
+  const sections = timerSections(visible, states, pinned, now);
+  const banner = nextUp(onClock, states, pinned, now);
+
+  const timerCard = (timer: Timer, own?: OwnTools) => (
+    <TimerCard
+      key={timer.id}
+      timer={timer}
+      state={states.get(timer.id) ?? { id: timer.id, running: null, next: [] }}
+      kit={kit}
+      now={now}
+      own={own}
+    >
+      <AlertRuleRow timer={timer} kit={kit} />
+    </TimerCard>
+  );
+  const showsOwn = filter === "all" || filter === "custom";
+  const isEmpty = onClock.length + sections.seasons.length + sections.pending.length === 0;
+
+  return (
+    <div className="tm">
+      <TimersBar
+        kit={kit}
+        now={now}
+        serverZone={serverZone}
+        notifications={notifications}
+        isSettingsOpen={isSettingsOpen}
+        onSettings={() => setSettingsOpen(!isSettingsOpen)}
+        onTestAlert={testAlert}
+      />
+      {banner && (
+        <NextUpBanner
+          pick={banner}
+          now={now}
+          clock={clock}
+          onOpen={() => scrollToCard(banner.timer.id)}
+        />
+      )}
+      <div className="tm-filters">
+        <div data-kind={FILTER_KIND[filter]}>
+          <SegmentedRadio
+            label="Show"
+            value={filter}
+            choices={TIMER_FILTERS}
+            onChange={setFilter}
+          />
+        </div>
+        <SegmentedRadio
+          label="Level"
+          value={level}
+          choices={LEVEL_FILTERS}
+          onChange={chosen => change({ level: chosen })}
+        />
+      </div>
+      <div className="tm-scroll">
+        {isSettingsOpen && (
+          <AlertSettingsCard
+            kit={kit}
+            saveOwnTimers={saveOwnTimers}
+            onClose={() => setSettingsOpen(false)}
+          />
+        )}
+        <Section title="Resets" timers={sections.resets} card={timerCard} />
+        <Section title="Live now" timers={sections.live} card={timerCard} />
+        <Section title="Up next" timers={sections.next} card={timerCard} />
+        {onClock.length > 0 && (
+          <StripCard
+            timers={onClock}
+            zoneOf={zoneOf}
+            states={states}
+            now={now}
+            clock={clock}
+            serverZone={serverZone}
+          />
+        )}
+        <Section
+          title="Seasons"
+          timers={sections.seasons}
+          card={timer => <SeasonCard key={timer.id} timer={timer} kit={kit} now={now} />}
+        />
+        <PendingTimers
+          timers={sections.pending}
+          card={timer => <PendingCard key={timer.id} timer={timer} kit={kit} />}
+        />
+        {/* Out of sight it keeps what the player has typed. */}
+        <section hidden={!showsOwn}>
+          <OwnTimers
+            kit={kit}
+            serverLabel={zoneWords(serverZone)}
+            saveOwnTimers={saveOwnTimers}
+            timers={sections.custom}
+            card={timerCard}
+          />
+        </section>
+        {isEmpty && !showsOwn && <p className="tm-nothing">Nothing under this filter.</p>}
+        <HiddenTimers timers={timers} kit={kit} />
+      </div>
+    </div>
+  );
+}
+
+interface SectionProps {
+  readonly title: string;
+  readonly timers: readonly Timer[];
+  readonly card: (timer: Timer) => ReactNode;
+}
+
+function Section({ title, timers, card }: SectionProps) {
+  if (timers.length === 0) return null;
+  return (
+    <>
+      <h2 className="heading">
+        {title} <span className="count">{timers.length}</span>
+      </h2>
+      <div className="tm-cards">{timers.map(timer => card(timer))}</div>
+    </>
+  );
+}

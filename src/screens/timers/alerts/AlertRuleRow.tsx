@@ -1,0 +1,112 @@
+import "./AlertRuleRow.css";
+import { memo } from "react";
+import { durationWords } from "../../../../shared/timers/schedule-words";
+import { alertRuleFor, MAX_LEADS } from "../../../../shared/timers/settings";
+import type { AlertRule, Timer } from "../../../../shared/timers/types";
+import { ToggleSwitch } from "../../../shell/ToggleSwitch";
+import { TonePicker } from "../../../timers/TonePicker";
+import type { CardKit } from "../cards/card-kit";
+import { LeadAdder } from "./LeadAdder";
+
+/** The minutes before a start that every timer offers. */
+const LEAD_CHOICES = [1, 2, 5, 10, 15, 30, 60];
+
+interface AlertRuleRowProps {
+  readonly timer: Timer;
+  readonly kit: CardKit;
+}
+
+/** How one timer alerts. Nothing in it tells the time, so the tab's clock leaves it alone. */
+export const AlertRuleRow = memo(function AlertRuleRow({ timer, kit }: AlertRuleRowProps) {
+  const { settings } = kit;
+  const rule = alertRuleFor(timer, settings);
+  const change = (part: Partial<AlertRule>) => kit.change({ alerts: { [timer.id]: part } });
+  return (
+    <div
+      className="tm-alert"
+      data-muted={!settings.master || undefined}
+      title={settings.master ? undefined : "Every alert is off: the Alerts switch at the top"}
+    >
+      <ToggleSwitch label="Alerts" on={rule.on} onChange={on => change({ on })} />
+      {rule.on && (
+        <>
+          <TonePicker
+            className="listbox-s"
+            width={120}
+            withDefault
+            value={rule.tone}
+            onChange={tone => {
+              change({ tone });
+              kit.preview(tone ?? settings.tone);
+            }}
+          />
+          <button
+            type="button"
+            className="btn btn-s"
+            title="Play this timer's tone"
+            onClick={() => kit.testTone(rule.tone ?? settings.tone)}
+          >
+            Test
+          </button>
+          <AlertMoments timer={timer} kit={kit} rule={rule} change={change} />
+        </>
+      )}
+    </div>
+  );
+});
+
+interface AlertMomentsProps extends AlertRuleRowProps {
+  readonly rule: AlertRule;
+  readonly change: (part: Partial<AlertRule>) => void;
+}
+
+function AlertMoments({ timer, kit, rule, change }: AlertMomentsProps) {
+  const { leads, atStart } = rule;
+  const { portalClose } = kit.settings;
+  const isFull = leads.length >= MAX_LEADS;
+  const chips = [...new Set([...LEAD_CHOICES, ...leads])].sort((a, b) => a - b);
+  return (
+    // biome-ignore lint/a11y/useSemanticElements: a fieldset can't be laid out among the chips.
+    <div className="chips" role="group" aria-label="When to alert">
+      {chips.map(minutes => {
+        const isOn = leads.includes(minutes);
+        return (
+          <button
+            key={minutes}
+            type="button"
+            className="chip"
+            aria-pressed={isOn}
+            aria-label={`${durationWords(minutes)} before`}
+            disabled={isFull && !isOn}
+            onClick={() =>
+              change({ leads: isOn ? leads.filter(lead => lead !== minutes) : [...leads, minutes] })
+            }
+          >
+            {minutes}
+          </button>
+        );
+      })}
+      <LeadAdder disabled={isFull} onAdd={minutes => change({ leads: [...leads, minutes] })} />
+      <span>min before</span>
+      <button
+        type="button"
+        className="chip"
+        aria-pressed={atStart}
+        onClick={() => change({ atStart: !atStart })}
+      >
+        At start
+      </button>
+      {timer.portal !== undefined && timer.portal > 1 && (
+        <button
+          type="button"
+          className="chip"
+          aria-pressed={portalClose}
+          title="A minute before the portal closes"
+          onClick={() => kit.change({ portalClose: !portalClose })}
+        >
+          Portal closes
+        </button>
+      )}
+    </div>
+  );
+}

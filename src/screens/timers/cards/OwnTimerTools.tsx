@@ -1,0 +1,95 @@
+import { useEffect, useRef, useState } from "react";
+
+const COPIED_NOTE_MS = 2000;
+
+interface OwnTimerToolsProps {
+  /** The timer as text for others to paste. */
+  readonly code: () => string;
+  readonly onEdit: () => void;
+  readonly onDelete: () => void;
+}
+
+export function OwnTimerTools({ code, onEdit, onDelete }: OwnTimerToolsProps) {
+  const [isAsking, setAsking] = useState(false);
+  const [isCopied, setCopied] = useState(false);
+  const [refusedCode, setRefusedCode] = useState<string | null>(null);
+  const copiedEnd = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(copiedEnd.current), []);
+
+  const share = async () => {
+    const text = code();
+    const written = await writeToClipboard(text);
+    clearTimeout(copiedEnd.current);
+    setCopied(written);
+    setRefusedCode(written ? null : text);
+    if (written) copiedEnd.current = setTimeout(setCopied, COPIED_NOTE_MS, false);
+  };
+
+  return (
+    <>
+      {isAsking ? (
+        <div className="tm-own-tools">
+          <span className="tm-question">Delete this timer?</span>
+          <button type="button" className="btn btn-s btn-danger" onClick={onDelete}>
+            Delete
+          </button>
+          <button type="button" className="btn btn-s" onClick={() => setAsking(false)}>
+            Keep
+          </button>
+        </div>
+      ) : (
+        <div className="tm-own-tools">
+          <button type="button" className="btn btn-s" onClick={onEdit}>
+            Edit
+          </button>
+          <button
+            type="button"
+            className="btn btn-s"
+            title="Copies a code of this timer for others to paste"
+            onClick={share}
+          >
+            {isCopied ? "Copied" : "Share"}
+          </button>
+          <button type="button" className="btn btn-s" onClick={() => setAsking(true)}>
+            Delete
+          </button>
+        </div>
+      )}
+      <span className="sr-only" role="status">
+        {isCopied && "Copied the timer's code"}
+      </span>
+      {refusedCode !== null && <CodeToCopy key={refusedCode} code={refusedCode} />}
+    </>
+  );
+}
+
+async function writeToClipboard(text: string): Promise<boolean> {
+  try {
+    await navigator.clipboard.writeText(text);
+    return true;
+  } catch {
+    return false;
+  }
+}
+
+/** For a computer that keeps the clipboard from us: the player copies the text. */
+function CodeToCopy({ code }: { readonly code: string }) {
+  const field = useRef<HTMLInputElement>(null);
+  useEffect(() => {
+    field.current?.closest(".tm-card")?.scrollIntoView({ block: "nearest" });
+    field.current?.select();
+  }, []);
+  return (
+    <label className="tm-code">
+      Copy it from here
+      <input
+        ref={field}
+        type="text"
+        readOnly
+        spellCheck={false}
+        value={code}
+        onFocus={event => event.currentTarget.select()}
+      />
+    </label>
+  );
+}

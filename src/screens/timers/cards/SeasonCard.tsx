@@ -1,0 +1,43 @@
+import { onceProgress } from "../../../../shared/timers/progress";
+import { dateWords, onceWords } from "../../../../shared/timers/schedule-words";
+import type { Timer } from "../../../../shared/timers/types";
+import { type CardKit, timerCardId } from "./card-kit";
+import { countsDays, seasonCountdown } from "./card-words";
+import { TimerCardHead } from "./TimerCardHead";
+
+interface SeasonCardProps {
+  readonly timer: Timer;
+  readonly kit: CardKit;
+  readonly now: number;
+}
+
+/** The card of a dated timer: a season, a pass, an event of some weeks. */
+export function SeasonCard({ timer, kit, now }: SeasonCardProps) {
+  const progress = onceProgress(timer, now);
+  if (!progress) return null;
+  const { start, end, started, day, days } = progress;
+  const [label, value] = seasonCountdown(progress);
+  const [, dayWords] = onceWords(progress);
+  return (
+    <article id={timerCardId(timer.id)} className="card tm-card" data-kind="season">
+      <TimerCardHead
+        timer={timer}
+        kit={kit}
+        rule={started ? `Ends ${dateWords(end)}` : `Starts ${dateWords(start)}`}
+      />
+      <div className="tm-when">
+        <div>
+          <span className="tm-label">{label}</span>
+          <span className="tm-count">{value}</span>
+        </div>
+        {started && countsDays(timer) && (
+          <div className="tm-days">
+            <div className="progress" style={{ "--fill": `${Math.round((day / days) * 100)}%` }} />
+            {dayWords}
+          </div>
+        )}
+      </div>
+      <p className="tm-line">{timer.line}</p>
+    </article>
+  );
+}

@@ -1,0 +1,127 @@
+import { type ReactNode, useEffect, useState } from "react";
+import { MAX_CUSTOM } from "../../../../shared/timers/custom-timers";
+import type { Timer } from "../../../../shared/timers/types";
+import type { CardKit } from "../cards/card-kit";
+import type { OwnTimersToSave, SaveOwnTimers } from "../use-timers";
+import { CustomTimerForm } from "./CustomTimerForm";
+import { draftFromCustom, type FormDraft, newTimerForm } from "./form-draft";
+import { PasteCodeForm } from "./PasteCodeForm";
+
+const ADDED_NOTE_MS = 3000;
+
+interface OwnTimersProps {
+  readonly kit: CardKit;
+  /** Names the clock of the region's server. */
+  readonly serverLabel: string;
+  readonly saveOwnTimers: SaveOwnTimers;
+  /** Those that show as cards. */
+  readonly timers: readonly Timer[];
+  readonly card: (timer: Timer, tools: OwnTools) => ReactNode;
+}
+
+export interface OwnTools {
+  readonly onEdit: () => void;
+  readonly onDelete: () => void;
+}
+
+/** The player's own timers, and the forms that add to them. */
+export function OwnTimers({ kit, serverLabel, saveOwnTimers, timers, card }: OwnTimersProps) {
+  const { custom: own, region } = kit.settings;
+  const [form, setForm] = useState<FormDraft | "paste" | null>(null);
+  const [added, setAdded] = useState<string | null>(null);
+  useEffect(() => {
+    if (added === null) return;
+    const end = setTimeout(setAdded, ADDED_NOTE_MS, null);
+    return () => clearTimeout(end);
+  }, [added]);
+
+  const isFull = own.length >= MAX_CUSTOM;
+  const fullTitle = isFull ? `At most ${MAX_CUSTOM}` : undefined;
+  const isPasting = form === "paste";
+  const close = () => setForm(null);
+
+  const toolsOf = ({ id }: Timer): OwnTools => ({
+    onEdit() {
+      const timer = own.find(known => known.id === id);
+      if (timer) setForm(draftFromCustom(timer, Date.now()));
+    },
+    onDelete: () => kit.change({ custom: own.filter(timer => timer.id !== id) }),
+  });
+
+  return (
+    <>
+      <div className="tm-own-head">
+        <h2 className="heading">
+          Custom timers {timers.length > 0 && <span className="count">{timers.length}</span>}
+        </h2>
+        {(form === null || isPasting) && (
+          <button
+            type="button"
+            className="btn"
+            disabled={isFull}
+            title={fullTitle}
+            onClick={() => setForm(newTimerForm(Date.now()))}
+          >
+            Add a timer
+          </button>
+        )}
+        {!isPasting && (
+          <button
+            type="button"
+            className="btn"
+            disabled={isFull}
+            title={fullTitle ?? "Add a timer someone shared with you"}
+            onClick={() => setForm("paste")}
+          >
+            Paste a code
+          </button>
+        )}
+        <span role="status">{added}</span>
+      </div>
+      {isPasting && (
+        <PasteCodeForm
+          own={own}
+          region={region}
+          serverLabel={serverLabel}
+          onAdd={saveOwnTimers}
+          onAdded={words => {
+            close();
+            setAdded(words);
+          }}
+          onCancel={close}
+        />
+      )}
+      {form !== null && !isPasting && (
+        <CustomTimerForm
+          key={form.id}
+          initial={form}
+          serverLabel={serverLabel}
+          onSave={async timer => {
+            const kept = await saveOwnTimers(upsertTimer(own, timer));
+            const isKept =
+              kept !== null &&
+              (timer.id === undefined
+                ? kept.length > own.length
+                : kept.some(({ id }) => id === timer.id));
+            if (isKept) close();
+            return isKept;
+          }}
+          onCancel={close}
+        />
+      )}
+      {own.length === 0 && form === null && (
+        <p className="tm-own-none">
+          Your own timers: a guild meeting, a buff running out, anything on a clock. They alert like
+          the others.
+        </p>
+      )}
+      <div className="tm-cards">{timers.map(timer => card(timer, toolsOf(timer)))}</div>
+    </>
+  );
+}
+
+/** The list with the timer in the place of the one it was made from, else at its end. */
+function upsertTimer(list: OwnTimersToSave, timer: OwnTimersToSave[number]): OwnTimersToSave {
+  const isKnown = timer.id !== undefined && list.some(({ id }) => id === timer.id);
+  return isKnown ? list.map(known => (known.id === timer.id ? timer : known)) : [...list, timer];
+}

@@ -1,0 +1,136 @@
+import "./own-timers.css";
+import { type FormEvent, useMemo, useState } from "react";
+import type { RegionId } from "../../../../shared/regions";
+import type { CustomTimer } from "../../../../shared/timers/types";
+import { TimerIcon } from "../../../shell/Icon";
+import type { SaveOwnTimers } from "../use-timers";
+import {
+  addedWords,
+  type CodePreview,
+  draftsToAdd,
+  importMessages,
+  type ListPreview,
+  type PastePreview,
+  pastePreview,
+} from "./paste-preview";
+
+interface PasteCodeFormProps {
+  readonly own: readonly CustomTimer[];
+  readonly region: RegionId;
+  /** Names the clock of the region's server. */
+  readonly serverLabel: string;
+  readonly onAdd: SaveOwnTimers;
+  /** Told in words what was added. */
+  readonly onAdded: (words: string) => void;
+  readonly onCancel: () => void;
+}
+
+/** Takes a code that someone shared, or a whole exported list. */
+export function PasteCodeForm(props: PasteCodeFormProps) {
+  const { own, region, serverLabel, onAdd, onAdded, onCancel } = props;
+  const [text, setText] = useState("");
+  const [isAdding, setAdding] = useState(false);
+  const [hasFailed, setFailed] = useState(false);
+  const preview = useMemo(
+    () => pastePreview(text, own, region, serverLabel),
+    [text, own, region, serverLabel],
+  );
+  const timers = draftsToAdd(preview);
+
+  const add = async (event: FormEvent) => {
+    event.preventDefault();
+    if (isAdding) return;
+    setAdding(true);
+    const kept = await onAdd([...own, ...timers]);
+    setAdding(false);
+    const added = kept ? kept.length - own.length : 0;
+    if (added > 0) onAdded(addedWords(timers, added));
+    else setFailed(true);
+  };
+
+  return (
+    <form
+      className="card tm-form"
+      aria-label="Paste a timer code"
+      onSubmit={add}
+      onKeyDown={event => event.key === "Escape" && onCancel()}
+    >
+      <h3>Paste a timer code</h3>
+      <input
+        type="text"
+        aria-label="Timer code"
+        placeholder="The code a friend sent, VAEL2TIMER:…"
+        spellCheck={false}
+        autoComplete="off"
+        // biome-ignore lint/a11y/noAutofocus: the player has just asked for it.
+        autoFocus
+        value={text}
+        onChange={event => {
+          setText(event.target.value);
+          setFailed(false);
+        }}
+      />
+      <div className="tm-preview" aria-live="polite">
+        <Preview preview={preview} />
+      </div>
+      <div className="tm-form-end">
+        <button
+          type="submit"
+          className="btn btn-gold"
+          disabled={timers.length === 0}
+          // Really disabled it would lose the focus, and Escape would go nowhere.
+          aria-disabled={isAdding}
+        >
+          Add
+        </button>
+        <button type="button" className="btn" onClick={onCancel}>
+          Cancel
+        </button>
+        {hasFailed && <p role="alert">Could not add it</p>}
+      </div>
+    </form>
+  );
+}
+
+function Preview({ preview }: { readonly preview: PastePreview }) {
+  switch (preview.kind) {
+    case "empty":
+      return null;
+    case "error":
+      return <p>{preview.message}</p>;
+    case "code":
+      return <CodeWords {...preview} />;
+    case "list":
+      return <ListWords {...preview} />;
+  }
+}
+
+function CodeWords({ timer, rule, length, clockNote, isKnown }: CodePreview) {
+  return (
+    <>
+      <TimerIcon name="clock" />
+      <b>{timer.name}</b>
+      <span>{rule}</span>
+      <span>{length}</span>
+      {clockNote !== null && <p data-warn>{clockNote}</p>}
+      {isKnown && <p>You have this timer already.</p>}
+    </>
+  );
+}
+
+function ListWords(preview: ListPreview) {
+  const { timers } = preview;
+  const count = `${timers.length} ${timers.length === 1 ? "timer" : "timers"}`;
+  return (
+    <>
+      <TimerIcon name="clock" />
+      <b>{timers.length === 0 ? "No new timers" : count}</b>
+      <span>{timers.map(({ name }) => name).join(" · ")}</span>
+      {importMessages(preview).map(({ text, isWarning }) => (
+        <p key={text} data-warn={isWarning || undefined}>
+          {text}
+        </p>
+      ))}
+    </>
+  );
+}

@@ -1,0 +1,85 @@
+import "./TimersExportImport.css";
+import { useRef, useState } from "react";
+import { flushSync } from "react-dom";
+import type { CustomTimer } from "../../../../shared/timers/types";
+import { copyText } from "../../../clipboard";
+import type { SaveOwnTimers } from "../use-timers";
+import { customTimersJson, parseExport } from "./export-text";
+
+interface TimersExportImportProps {
+  readonly own: readonly CustomTimer[];
+  readonly onImport: SaveOwnTimers;
+}
+
+/** Takes the own timers out as text, and in again. */
+export function TimersExportImport({ own, onImport }: TimersExportImportProps) {
+  const field = useRef<HTMLTextAreaElement>(null);
+  const [text, setText] = useState("");
+  const [message, setMessage] = useState("");
+
+  const exportTimers = async () => {
+    const exported = customTimersJson(own);
+    if (await copyText(exported)) {
+      setMessage(`Copied your ${own.length === 1 ? "timer" : `${own.length} timers`}.`);
+      return;
+    }
+    flushSync(() => setText(exported));
+    field.current?.select();
+    setMessage("Could not reach the clipboard: copy the text from the field.");
+  };
+
+  const importTimers = async () => {
+    const parsed = parseExport(text, own);
+    if ("error" in parsed) return setMessage(parsed.error);
+    const { drafts, skipped } = parsed;
+    if (drafts.length === 0) {
+      return setMessage(
+        skipped > 0 ? "You have those timers already." : "There are no timers in that text.",
+      );
+    }
+    const kept = await onImport([...own, ...drafts]);
+    const added = kept ? Math.max(0, kept.length - own.length) : 0;
+    setMessage(importedWords(added, drafts.length - added, skipped));
+    if (added > 0) setText("");
+  };
+
+  return (
+    <div className="tm-exchange">
+      <div>
+        <button
+          type="button"
+          className="btn"
+          disabled={own.length === 0}
+          title={
+            own.length === 0
+              ? "You have no timers of your own yet"
+              : "Copies them as text, to keep or to share"
+          }
+          onClick={exportTimers}
+        >
+          Export your timers
+        </button>
+        <button type="button" className="btn" disabled={text.trim() === ""} onClick={importTimers}>
+          Import
+        </button>
+      </div>
+      <p role="status">{message}</p>
+      <textarea
+        ref={field}
+        rows={3}
+        spellCheck={false}
+        aria-label="Timers to import"
+        placeholder="Paste exported timers here, then Import"
+        value={text}
+        onChange={event => setText(event.target.value)}
+      />
+    </div>
+  );
+}
+
+function importedWords(added: number, lost: number, skipped: number): string {
+  const words = [`Added ${added} ${added === 1 ? "timer" : "timers"}.`];
+  if (lost > 0) words.push(`${lost} could not be read or did not fit.`);
+  if (skipped > 0) words.push(`${skipped} you had already.`);
+  return words.join(" ");
+}

@@ -1,0 +1,57 @@
+import type { CustomTimer } from "../../../../shared/timers/types";
+import { isRecord, recordOf } from "../../../../shared/untrusted";
+
+/** An own timer as a text holds it; nobody has looked at its fields yet. */
+export interface TimerRecord {
+  readonly name: unknown;
+  readonly rule: unknown;
+  readonly minutes: unknown;
+}
+
+/** The own timers as text, to keep or to share. */
+export function customTimersJson(timers: readonly CustomTimer[]): string {
+  const records = timers.map(({ name, rule, minutes }) => ({ name, rule, minutes }));
+  return JSON.stringify(records, null, 2);
+}
+
+export type ParsedExport =
+  | {
+      readonly drafts: readonly TimerRecord[];
+      /** How many the player has already, or the text holds twice. */
+      readonly skipped: number;
+    }
+  | { readonly error: string };
+
+/** The timers of an exported text that the player lacks. */
+export function parseExport(text: string, own: readonly CustomTimer[]): ParsedExport {
+  const list = timerList(text);
+  if (!list) return { error: "That is not the text Export gives." };
+  const drafts: TimerRecord[] = [];
+  const records = list.filter(isRecord);
+  for (const { name, rule, minutes } of records) {
+    const draft = { name, rule, minutes };
+    if (![...own, ...drafts].some(known => sameTimer(known, draft))) drafts.push(draft);
+  }
+  return { drafts, skipped: records.length - drafts.length };
+}
+
+/** Rules are made with their fields in one order, so equal ones have equal texts. */
+export function sameTimer(a: TimerRecord, b: TimerRecord): boolean {
+  return (
+    a.name === b.name &&
+    a.minutes === b.minutes &&
+    JSON.stringify(a.rule) === JSON.stringify(b.rule)
+  );
+}
+
+/** The list alone, or under the name that other texts with timers give it. */
+function timerList(text: string): readonly unknown[] | null {
+  let value: unknown;
+  try {
+    value = JSON.parse(text);
+  } catch {
+    return null;
+  }
+  const { timers, custom } = recordOf(value);
+  return [value, timers, custom].find(Array.isArray) ?? null;
+}

@@ -1,0 +1,227 @@
+import {
+  CUSTOM_NAME_MAX,
+  type CustomFields,
+  WEEK_MINUTES,
+} from "../../../../shared/timers/custom-timers";
+import type { CustomTimer, IntervalRule, TimerRule } from "../../../../shared/timers/types";
+import { DAY, HOUR, MINUTE } from "../../../../shared/timers/units";
+import { oneLine } from "../../../../shared/untrusted";
+
+/** What the player has typed into the form of an own timer. */
+export interface FormDraft {
+  /** Null for a new timer. */
+  readonly id: string | null;
+  readonly name: string;
+  readonly kind: TimingKind;
+  /** "at": times of day by the region's server clock. */
+  readonly times: string;
+  /** "at": 0 is Sunday; none ticked means every day. */
+  readonly days: readonly number[];
+  readonly every: string;
+  readonly unit: "min" | "h";
+  /** "every": the first start, as days after today and a time by the computer's own clock. */
+  readonly day: number;
+  readonly from: string;
+  /** "once": the countdown. */
+  readonly hours: string;
+  readonly minutes: string;
+  readonly lasts: string;
+  /** The edited timer's rule, and the draft that was made of it. */
+  readonly kept: { readonly rule: TimerRule; readonly draft: Omit<FormDraft, "kept"> } | null;
+}
+
+export type TimingKind = "at" | "every" | "once";
+
+/** The latest first start that the form offers, in days after today. */
+export const LAST_DAY = 7;
+
+const TIMING_FIELDS = {
+  at: ["times", "days"],
+  every: ["every", "unit", "day", "from"],
+  once: ["hours", "minutes"],
+} as const;
+
+export function newTimerForm(now: number): FormDraft {
+  const quarter = Math.ceil(now / (15 * MINUTE)) * 15 * MINUTE;
+  return {
+    id: null,
+    name: "",
+    kind: "at",
+    times: "20:00",
+    days: [],
+    every: "1",
+    unit: "h",
+    day: dayOffset(quarter, now),
+    from: hhmm(quarter),
+    hours: "1",
+    minutes: "0",
+    lasts: "0",
+    kept: null,
+  };
+}
+
+export function draftFromCustom({ id, name, rule, minutes }: CustomTimer, now: number): FormDraft {
+  const draft = {
+    ...newTimerForm(now),
+    id,
+    name,
+    lasts: String(minutes),
+    ...timingOf(rule, now),
+  };
+  return { ...draft, kept: { rule, draft } };
+}
+
+/** The timer that a draft describes, or what is wrong with it. */
+export function customFromDraft(
+  draft: FormDraft,
+  now: number,
+): (CustomFields & { readonly id?: string }) | { readonly error: string } {
+  const name = oneLine(draft.name, Number.POSITIVE_INFINITY);
+  if (name === "") return { error: "Give it a name." };
+  if (name.length > CUSTOM_NAME_MAX) {
+    return { error: `A name has at most ${CUSTOM_NAME_MAX} characters.` };
+  }
+  const minutes = intInRange(draft.lasts, 0, WEEK_MINUTES);
+  if (minutes === null) return { error: "Lasts: 0 (an instant) to 10,080 minutes." };
+  // The form can't say everything a rule can, such as a start next month: a rule that the player
+  // left alone stays as it is.
+  const rule = untouchedRule(draft) ?? ruleFromDraft(draft, now);
+  if ("error" in rule) return rule;
+  return { ...(draft.id !== null && { id: draft.id }), name, rule, minutes };
+}
+
+/** "9.5" as "09:05"; null for what is no time of day. */
+export function readClock(text: string): string | null {
+  const [, hour = "", minute = ""] = /^(\d{1,2})[:.](\d{1,2})$/.exec(text.trim()) ?? [];
+  if (hour === "" || Number(hour) > 23 || Number(minute) > 59) return null;
+  return `${hour.padStart(2, "0")}:${minute.padStart(2, "0")}`;
+}
+
+/** What number fields keep of the typed text. */
+export function digitsOf(text: string): string {
+  return text.replace(/\D/g, "");
+}
+
+export function intInRange(text: string, low: number, high: number): number | null {
+  const digits = text.trim();
+  const value = Number(digits);
+  return /^\d+$/.test(digits) && value >= low && value <= high ? value : null;
+}
+
+/** How many dates of the computer's calendar `a` lies after `b`. */
+export function dayOffset(a: number, b: number): number {
+  const dateOf = (instant: number) => {
+    const date = new Date(instant);
+    return Date.UTC(date.getFullYear(), date.getMonth(), date.getDate());
+  };
+  return Math.round((dateOf(a) - dateOf(b)) / DAY);
+}
+
+export function hhmm(instant: number): string {
+  const date = new Date(instant);
+  return [date.getHours(), date.getMinutes()]
+    .map(value => String(value).padStart(2, "0"))
+    .join(":");
+}
+
+function timingOf(rule: TimerRule, now: number): Partial<FormDraft> {
+  switch (rule.type) {
+    case "daily":
+    case "weekly": {
+      const days = rule.type === "weekly" ? rule.days : [];
+      return { kind: "at", times: rule.at.join(", "), days };
+    }
+    case "interval": {
+      const start = shownStart(rule, now);
+      const isHours = rule.everyMinutes % 60 === 0;
+      return {
+        kind: "every",
+        every: String(isHours ? rule.everyMinutes / 60 : rule.everyMinutes),
+        unit: isHours ? "h" : "min",
+        day: Math.min(LAST_DAY, Math.max(0, dayOffset(start, now))),
+        from: hhmm(start),
+      };
+    }
+    case "once": {
+      const left = Math.max(0, Math.ceil((Date.parse(rule.start) - now) / MINUTE));
+      return { kind: "once", hours: String(Math.floor(left / 60)), minutes: String(left % 60) };
+    }
+    case "hourly":
+      // No own timer has one.
+      return {};
+  }
+}
+
+/** The next start, or the one before it when the form has no day for the next. */
+function shownStart({ from, everyMinutes }: IntervalRule, now: number): number {
+  const first = Date.parse(from);
+  const step = everyMinutes * MINUTE;
+  const next = first + Math.max(0, Math.ceil((now - first) / step)) * step;
+  return dayOffset(next, now) > LAST_DAY && next - step >= first ? next - step : next;
+}
+
+function untouchedRule({ kept, ...draft }: FormDraft): TimerRule | null {
+  if (!kept || kept.draft.kind !== draft.kind) return null;
+  const isUntouched = TIMING_FIELDS[draft.kind].every(field => draft[field] === kept.draft[field]);
+  return isUntouched ? kept.rule : null;
+}
+
+function ruleFromDraft(draft: FormDraft, now: number): TimerRule | { readonly error: string } {
+  switch (draft.kind) {
+    case "at":
+      return wallRule(draft);
+    case "every":
+      return intervalRule(draft, now);
+    case "once":
+      return countdownRule(draft, now);
+  }
+}
+
+function wallRule({ times, days }: FormDraft): TimerRule | { readonly error: string } {
+  const read = times
+    .split(/[\s,;]+/)
+    .filter(piece => piece !== "")
+    .map(readClock);
+  if (read.length === 0 || read.includes(null)) {
+    return { error: "Write each time as hh:mm, for example 20:30." };
+  }
+  if (read.length > 24) return { error: "At most 24 times a day." };
+  const at = [...new Set(read.filter(time => time !== null))].sort();
+  const chosen = [...new Set(days)].sort();
+  return chosen.length === 0 || chosen.length === 7
+    ? { type: "daily", clock: "server", at }
+    : { type: "weekly", clock: "server", days: chosen, at };
+}
+
+function intervalRule(
+  { every, unit, day, from }: FormDraft,
+  now: number,
+): TimerRule | { readonly error: string } {
+  const period = unit === "h" ? intInRange(every, 1, 168) : intInRange(every, 1, WEEK_MINUTES);
+  if (period === null) return { error: "Every 1 minute to 7 days." };
+  const time = readClock(from);
+  if (time === null) return { error: "Write the first time as hh:mm, for example 20:30." };
+  const today = new Date(now);
+  const start = new Date(
+    today.getFullYear(),
+    today.getMonth(),
+    today.getDate() + day,
+    Number(time.slice(0, 2)),
+    Number(time.slice(3)),
+  );
+  return {
+    type: "interval",
+    clock: "utc",
+    everyMinutes: unit === "h" ? period * 60 : period,
+    from: start.toISOString(),
+  };
+}
+
+function countdownRule(draft: FormDraft, now: number): TimerRule | { readonly error: string } {
+  const hours = intInRange(draft.hours || "0", 0, 999);
+  const minutes = intInRange(draft.minutes || "0", 0, 59);
+  if (hours === null || minutes === null) return { error: "Hours 0 to 999, minutes 0 to 59." };
+  if (hours + minutes === 0) return { error: "Count down at least one minute." };
+  const start = Math.ceil(now / MINUTE) * MINUTE + hours * HOUR + minutes * MINUTE;
+  return { type: "once", clock: "utc", start: new Date(start).toISOString() };
+}

@@ -1,0 +1,57 @@
+import { useState } from "react";
+import { type ClockView, zoneWords } from "../../../../shared/timers/time-words";
+import type { Timer, TimerState } from "../../../../shared/timers/types";
+import { SegmentedRadio } from "../../../shell/SegmentedRadio";
+import { WeekTable } from "../week/WeekTable";
+import { RANGES, readRange, storeRange, WEEK } from "./range";
+import { TimelineStrip } from "./TimelineStrip";
+
+interface StripCardProps {
+  /** Those that have windows; the same list until it changes. */
+  readonly timers: readonly Timer[];
+  /** The same function until a zone changes. */
+  readonly zoneOf: (timer: Timer) => string;
+  /** By the timers' ids. */
+  readonly states: ReadonlyMap<string, TimerState>;
+  readonly now: number;
+  /** The same object until it changes. */
+  readonly clock: ClockView;
+  /** The zone of the region's server, also while its times are not shown. */
+  readonly serverZone: string;
+}
+
+/** The timeline of the coming hours or the table of the week, whichever the player picked. */
+export function StripCard({ serverZone, ...timeline }: StripCardProps) {
+  const [hours, setHours] = useState(readRange);
+  const { timers, zoneOf, now, clock } = timeline;
+  return (
+    <section className="card tm-strip">
+      <header className="tm-strip-head">
+        <h2 className="heading">
+          {hours === WEEK ? `This week · ${zoneWords(serverZone)}` : `Next ${hours} hours`}
+        </h2>
+        <SegmentedRadio
+          className="segmented-s"
+          label="Range"
+          value={hours}
+          choices={RANGES}
+          onChange={chosen => {
+            setHours(chosen);
+            storeRange(chosen);
+          }}
+        />
+      </header>
+      {hours === WEEK ? (
+        <WeekTable
+          timers={timers}
+          zoneOf={zoneOf}
+          now={now}
+          serverZone={serverZone}
+          clock12={clock.clock12}
+        />
+      ) : (
+        <TimelineStrip {...timeline} hours={hours} />
+      )}
+    </section>
+  );
+}

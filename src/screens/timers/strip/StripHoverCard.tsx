@@ -1,0 +1,54 @@
+import { liveStage } from "../../../../shared/timers/progress";
+import { countdownWords } from "../../../../shared/timers/schedule-words";
+import {
+  type ClockView,
+  dayWords,
+  serverTimeWords,
+  timeWords,
+} from "../../../../shared/timers/time-words";
+import type { Timer, TimerWindow } from "../../../../shared/timers/types";
+import { MINUTE } from "../../../../shared/timers/units";
+import { KIND_LABELS } from "../../../timers/timer-kind";
+import { useNow } from "../../../use-now";
+
+interface StripHoverCardProps extends TimerWindow {
+  readonly timer: Pick<Timer, "name" | "kind" | "line" | "portal">;
+  readonly clock: ClockView;
+}
+
+/** One window of the timeline. */
+export function StripHoverCard({ timer, start, end, clock }: StripHoverCardProps) {
+  const now = useNow(1000);
+  const { clock12 } = clock;
+  const { name, kind, line, portal } = timer;
+  const isMoment = end <= start;
+  const server = serverTimeWords(start, clock);
+  const range = (to: number) => `${timeWords(start, clock12)}–${timeWords(to, clock12)}`;
+  return (
+    <>
+      <div>
+        <b className="hv-name">{name}</b>
+        <span className="hv-about">
+          <b>{KIND_LABELS[kind]}</b> {isMoment ? timeWords(start, clock12) : range(end)} ·{" "}
+          {dayWords(start, now)}
+          {server !== null && ` · ${server}`}
+        </span>
+      </div>
+      <p
+        className="tm-state"
+        data-stage={start <= now && now < end ? liveStage(end - now, end - start) : undefined}
+      >
+        {stateWords(start, end, now, kind)}
+      </p>
+      {portal !== undefined && !isMoment && <p>Portal open {range(start + portal * MINUTE)}</p>}
+      {line && <p className="hv-note">{line}</p>}
+    </>
+  );
+}
+
+function stateWords(start: number, end: number, now: number, kind: Timer["kind"]): string {
+  const verb = kind === "reset" ? "Resets" : "Starts";
+  if (start > now) return `${verb} in ${countdownWords(start - now)}`;
+  if (now < end) return `Now · ends in ${countdownWords(end - now)}`;
+  return `Ended ${countdownWords(now - end)} ago`;
+}

@@ -1,0 +1,76 @@
+import "./strip.css";
+import { useMemo, useState } from "react";
+import type { ClockView } from "../../../../shared/timers/time-words";
+import type { Timer, TimerState } from "../../../../shared/timers/types";
+import { StripAxis } from "./StripAxis";
+import { StripLane } from "./StripLane";
+import { StripLegend } from "./StripLegend";
+import { laneWindows, resetMarkers, stripLanes, type ZoneOf } from "./strip-lanes";
+import { hourTicks, positionOf, stripView } from "./strip-view";
+import { useWidth } from "./use-width";
+
+/** Within this time nothing moves by as much as half a pixel. */
+const SLOT_MS = 15_000;
+
+interface TimelineStripProps {
+  readonly timers: readonly Timer[];
+  readonly zoneOf: ZoneOf;
+  readonly states: ReadonlyMap<string, TimerState>;
+  readonly now: number;
+  readonly hours: number;
+  readonly clock: ClockView;
+}
+
+/** The coming hours: a lane for each timer, with a block for each of its windows. */
+export function TimelineStrip({ timers, zoneOf, states, now, hours, clock }: TimelineStripProps) {
+  const slot = Math.floor(now / SLOT_MS) * SLOT_MS;
+  const [origin] = useState(slot);
+  const [width, measure] = useWidth(760);
+  const view = useMemo(() => stripView(slot, hours, width), [slot, hours, width]);
+  const { lanes, markers } = useMemo(
+    () => ({
+      lanes: stripLanes(timers).map(lane => ({ lane, windows: laneWindows(lane, zoneOf, view) })),
+      markers: resetMarkers(timers, zoneOf, view),
+    }),
+    [timers, zoneOf, view],
+  );
+  if (lanes.length === 0 && markers.length === 0) {
+    return <p className="tm-empty">Nothing on the clock under this filter.</p>;
+  }
+
+  const ticks = hourTicks(view, hours);
+  const lineAt = (instant: number) => ({ left: `${positionOf(instant, view)}%` });
+  return (
+    <>
+      <div className="tm-axis">
+        <div ref={measure}>
+          <StripAxis ticks={ticks} markers={markers} view={view} clock={clock} />
+        </div>
+      </div>
+      <div className="tm-lanes">
+        <div className="tm-grid">
+          {ticks.map(({ at, isMajor, day }) => (
+            <i key={at} data-line={day ? "day" : isMajor ? "major" : "hour"} style={lineAt(at)} />
+          ))}
+          {markers.map(({ at }) => (
+            <i key={at} data-line="reset" style={lineAt(at)} />
+          ))}
+          <i data-line="now" style={lineAt(slot)} />
+        </div>
+        {lanes.map(({ lane, windows }) => (
+          <StripLane
+            key={lane.key}
+            lane={lane}
+            windows={windows}
+            states={states}
+            now={now}
+            view={view}
+            origin={origin}
+            clock={clock}
+          />
+        ))}
+      </div>
+      <StripLegend lanes={lanes} hasResets={markers.length > 0} />
+    </>
+  );
+}
