@@ -1,0 +1,65 @@
+import { mkdtempSync, rmSync, writeFileSync } from "node:fs";
+import { tmpdir } from "node:os";
+import { join } from "node:path";
+import { setTimeout as sleep } from "node:timers/promises";
+import { meetRaidBoss } from "../demo/meter-states";
+import { RunningProgram } from "../program/attach";
+import { streamBytes } from "../recording/stream-bytes";
+import { Teller } from "../recording/teller";
+import type { Measured } from "./meter-road";
+
+const PLAYERS = 40;
+const OPEN_TABLES = 3;
+const SECONDS = 10;
+const MOST_OF_A_CORE = 0.25;
+
+/** What the DPS Meter tab takes from the game while a raid runs. */
+export async function dpsTab(): Promise<Measured[]> {
+  const folder = mkdtempSync(join(tmpdir(), "corvanta-bench-"));
+  const recording = join(folder, "raid.bin");
+  const teller = new Teller();
+  teller.fightDown([meetRaidBoss(teller, PLAYERS)], { downTo: 0.5 });
+  writeFileSync(recording, streamBytes(teller.beats));
+
+  const program = await RunningProgram.start();
+  const page = await program.open("#/dps");
+  await page.evaluate(path => vael.controlMeter({ type: "open-file", path }), recording);
+  await page.waitForFunction(
+    players => document.querySelectorAll(".player").length >= players,
+    PLAYERS,
+  );
+  const arrows = page.getByRole("button", { name: /^Skills of / });
+  for (let i = 0; i < OPEN_TABLES; i++) await arrows.nth(i).click();
+
+  const devtools = await page.context().newCDPSession(page);
+  // The thread's own time: other programs on this machine don't count.
+  await devtools.send("Performance.enable", { timeDomain: "threadTicks" });
+  const busySeconds = async () => {
+    const { metrics } = await devtools.send("Performance.getMetrics");
+    return metrics.find(({ name }) => name === "TaskDuration")?.value ?? Number.NaN;
+  };
+  const states = page.evaluate(async ms => {
+    let count = 0;
+    const stop = vael.onMeter(() => {
+      count++;
+    });
+    await new Promise(done => setTimeout(done, ms));
+    stop();
+    return count;
+  }, SECONDS * 1000);
+  const before = await busySeconds();
+  await sleep(SECONDS * 1000);
+  const share = ((await busySeconds()) - before) / SECONDS;
+  const rate = (await states) / SECONDS;
+  const tables = await page.locator(".skills").count();
+  await program.close();
+  rmSync(folder, { recursive: true });
+
+  return [
+    {
+      what: `the DPS Meter tab with ${PLAYERS} players and ${tables} skill tables, ${rate} states a second`,
+      result: `${(share * 100).toFixed(1)} % of a core`,
+      ok: share < MOST_OF_A_CORE && rate > 3.5 && tables === OPEN_TABLES,
+    },
+  ];
+}

@@ -1,0 +1,68 @@
+import { serialize } from "node:v8";
+import { Story } from "../../shared/meter/engine/test-story";
+import { IDLE_METER_STATE } from "../../shared/meter/types";
+import { MeterSender } from "../../shared/meter-crossing";
+import type { Measured } from "./meter-road";
+
+const PLAYERS = 48;
+const SKILLS = 15;
+const PAST_FIGHTS = 50;
+/** The application window, the plate, the panel and the timers overlay. */
+const WINDOWS = 4;
+const LIMIT_MS = 2;
+
+/** What one push costs the main process after an evening of raids, when no past fight changed. */
+export function meterPush(): Measured[] {
+  const story = new Story({ bossHp: 10_000_000 });
+  for (let i = 0; i < PLAYERS; i++) story.player(200 + i, `Player ${i}`);
+  const sender = new MeterSender();
+  const push = () => sender.push({ ...IDLE_METER_STATE, ...story.state });
+  const measure = (when: string, limitMs: number): Measured => {
+    push();
+    const crossing = push();
+    const make = medianMs(push);
+    const copy = medianMs(() => serialize(crossing)) * WINDOWS;
+    return {
+      what: `a push ${when}, with ${PAST_FIGHTS} past fights of ${PLAYERS} players`,
+      result: `${make.toFixed(2)} ms, and ${copy.toFixed(2)} ms to copy it for ${WINDOWS} windows`,
+      ok: make + copy < limitMs,
+    };
+  };
+
+  for (let fight = 0; fight < PAST_FIGHTS; fight++) {
+    raid(story, 900 + fight);
+    story.kill(900 + fight, 200);
+  }
+  const between = measure("between fights", LIMIT_MS);
+  raid(story, 999);
+  // As many players again, whose numbers change with each push.
+  return [between, measure("in a raid", 2 * LIMIT_MS)];
+}
+
+/** Everybody uses each of his skills four times. */
+function raid(story: Story, boss: number): void {
+  story.boss(boss, { hp: 60_000_000, maxHp: 60_000_000 });
+  const start = story.state.clock;
+  for (let round = 0; round < 4 * SKILLS; round++) {
+    story.at(start + round / 4);
+    const skill = 11010000 + (round % SKILLS) * 10000;
+    for (let i = 0; i < PLAYERS; i++) {
+      story.cast(200 + i, skill).hit(200 + i, boss, 1000 + i, { skill });
+    }
+  }
+}
+
+function medianMs(deed: () => unknown): number {
+  const times = Array.from({ length: 201 }, () => {
+    const started = performance.now();
+    deed();
+    return performance.now() - started;
+  });
+  return times.sort((a, b) => a - b)[100] as number;
+}
+
+if (process.argv[1] === import.meta.filename) {
+  for (const { what, result, ok } of meterPush()) {
+    console.log(`${ok ? "ok  " : "SLOW"} ${what}: ${result}`);
+  }
+}

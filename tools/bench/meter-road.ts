@@ -1,0 +1,92 @@
+import { decode } from "../../shared/meter/decode";
+import { FrameStream } from "../../shared/meter/stream";
+import { frameBytes, hit, kill, type Message, map, spawn, tick } from "../recording/messages";
+import { longStory } from "../recording/story";
+import { joined, streamBytes } from "../recording/stream-bytes";
+import { storyReading } from "../recording/sums";
+
+export interface Measured {
+  what: string;
+  result: string;
+  ok: boolean;
+}
+
+const MB = 1e6;
+/** What a replay hands on at a time. */
+const SLICE = 4096;
+const FAST_ENOUGH = 150;
+
+/** How fast the game's bytes become events and fights, next to reading each byte once. */
+export async function meterRoad(): Promise<Measured[]> {
+  const story = streamBytes(longStory(20).beats);
+  const measured: Measured[] = [];
+  // The first round warms up.
+  for (const size of [16, 4, 16, 64, 256]) {
+    let sum = 0;
+    const plain = rate(story, size, slice => {
+      for (let i = 0; i < slice.length; i++) sum = (sum + (slice[i] as number)) | 0;
+    });
+    const stream = new FrameStream(frame => {
+      sum += decode(frame) ? 1 : 0;
+    });
+    const events = rate(story, size, slice => stream.push(slice));
+    const reading = storyReading();
+    const fights = rate(story, size, slice => reading.push(slice));
+    measured.push({
+      what: `${size} MB of the game's bytes`,
+      result: `${events} MB/s to events, ${fights} MB/s to fights; ${plain} MB/s to read them`,
+      ok: sum !== 0 && fights >= Math.min(FAST_ENOUGH, plain / 4),
+    });
+  }
+  return [...measured.slice(1), manyKills()];
+}
+
+function rate(bytes: Uint8Array, megabytes: number, read: (slice: Uint8Array) => void): number {
+  const started = performance.now();
+  for (let left = megabytes * MB; left > 0; ) {
+    const part = bytes.subarray(0, left);
+    for (let at = 0; at < part.length; at += SLICE) read(part.subarray(at, at + SLICE));
+    left -= part.length;
+  }
+  return Math.round(megabytes / ((performance.now() - started) / 1000));
+}
+
+/** Every monster comes back under the id of a dead one, which the meter has to keep apart. */
+function manyKills(): Measured {
+  const ZONES = 30;
+  const KILLS = 350;
+  const reading = storyReading();
+  const took: number[] = [];
+  let ms = Date.UTC(2026, 9, 10);
+  for (let zone = 0; zone < ZONES; zone++) {
+    const said: Message[] = [map(600000 + zone)];
+    for (let i = 0; i < KILLS; i++) {
+      const entity = 900 + (i % 10);
+      const monster = { entity, template: 2000148, x: 0, y: 0, z: 0, hp: 500, maxHp: 500 };
+      const dead = { target: entity, skill: 11010000, killer: 150, killerServer: 1001 };
+      ms += 250;
+      said.push(tick(ms), spawn({ ...monster, owner: null }));
+      for (let blow = 0; blow < 20; blow++) said.push(hit(150 + (blow % 8), entity, 11010000, 25));
+      said.push(kill({ ...dead, killerName: "Tharnak" }));
+    }
+    const bytes = joined(said.map(frameBytes));
+    const started = performance.now();
+    reading.push(bytes);
+    reading.reconnect();
+    took.push(performance.now() - started);
+  }
+  const mean = (of: number[]) => of.reduce((sum, value) => sum + value, 0) / of.length;
+  // The first zones warm up.
+  const [early, late] = [mean(took.slice(5, 12)), mean(took.slice(-7))];
+  return {
+    what: `${ZONES * KILLS} kills in ${ZONES} zones`,
+    result: `a zone takes ${early.toFixed(1)} ms at first and ${late.toFixed(1)} ms at last`,
+    ok: late < early * 2,
+  };
+}
+
+if (process.argv[1] === import.meta.filename) {
+  for (const { what, result, ok } of await meterRoad()) {
+    console.log(`${ok ? "ok  " : "SLOW"} ${what}: ${result}`);
+  }
+}

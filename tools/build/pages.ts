@@ -1,0 +1,32 @@
+import { join } from "node:path";
+import react from "@vitejs/plugin-react";
+import type { InlineConfig, Plugin } from "vite";
+import { CONTENT_POLICY } from "../../src/content-policy";
+import { PROGRAM, ROOT } from "./folders";
+
+/** The program's pages: built into `build/renderer`, or served while a developer works on them. */
+export const PAGES: InlineConfig = {
+  configFile: false,
+  root: join(ROOT, "src"),
+  // The program opens its pages as files.
+  base: "./",
+  cacheDir: join(PROGRAM, "vite"),
+  plugins: [react(), contentPolicy()],
+  server: { host: "127.0.0.1", fs: { allow: [ROOT] } },
+  build: { target: "chrome140", chunkSizeWarningLimit: Number.POSITIVE_INFINITY },
+};
+
+/** Shuts built pages in. The development server needs scripts and connections of its own. */
+function contentPolicy(): Plugin {
+  return {
+    name: "content-policy",
+    apply: "build",
+    transformIndexHtml: () => [
+      {
+        tag: "meta",
+        attrs: { "http-equiv": "Content-Security-Policy", content: CONTENT_POLICY },
+        injectTo: "head-prepend",
+      },
+    ],
+  };
+}

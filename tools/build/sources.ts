@@ -1,0 +1,20 @@
+import { createHash } from "node:crypto";
+import { readdirSync, statSync } from "node:fs";
+import { join } from "node:path";
+
+/** A text that differs once any file in these places does, tests aside. */
+export function stateOf(sources: readonly string[]): string {
+  const hash = createHash("sha1");
+  for (const file of sources.flatMap(filesOf)) {
+    const { mtimeMs, size } = statSync(file);
+    hash.update(`${file} ${mtimeMs} ${size}\n`);
+  }
+  return hash.digest("hex");
+}
+
+function filesOf(place: string): string[] {
+  if (!statSync(place).isDirectory()) return [place];
+  return readdirSync(place, { recursive: true, withFileTypes: true })
+    .filter(entry => entry.isFile() && !entry.name.includes(".test."))
+    .map(entry => join(entry.parentPath, entry.name));
+}

@@ -1,0 +1,369 @@
+import { type ReactNode, useState } from "react";
+import gladiator from "#data/page-pictures/gladiator.png";
+import templar from "#data/page-pictures/templar.png";
+import { HoverCard } from "../../src/shell/HoverCard";
+import { Icon, TimerIcon } from "../../src/shell/Icon";
+import { IconButton } from "../../src/shell/IconButton";
+import { GLYPHS, type GlyphName, type IconName, mapIconPaths } from "../../src/shell/icon-paths";
+import { ListBox } from "../../src/shell/ListBox";
+import { SegmentedRadio } from "../../src/shell/SegmentedRadio";
+import { Slider } from "../../src/shell/Slider";
+import { SortableHead } from "../../src/shell/SortableHead";
+import { NotBuiltPlate, StatusPlate } from "../../src/shell/StatusPlate";
+import { ToggleSwitch } from "../../src/shell/ToggleSwitch";
+
+export function Controls() {
+  return (
+    <main className="controls">
+      <h1 className="heading">Controls</h1>
+      <Buttons />
+      <Fields />
+      <ListBoxes />
+      <Segments />
+      <Switches />
+      <Chips />
+      <Words />
+      <HoverCards />
+      <Specimen title="Status plates">
+        <StatusPlate line="Reading the schedule" />
+        <NotBuiltPlate title="Timers & Alerts" />
+      </Specimen>
+      <TableAndDrawer />
+      <Icons />
+    </main>
+  );
+}
+
+function Specimen({ title, children }: { readonly title: string; readonly children: ReactNode }) {
+  return (
+    <section className="specimen">
+      <h2 className="heading-s">{title}</h2>
+      {children}
+    </section>
+  );
+}
+
+function Buttons() {
+  const [pinned, setPinned] = useState(false);
+  const kinds = ["btn-gold", "", "btn-quiet", "btn-danger", "btn-s"];
+  return (
+    <Specimen title="Buttons">
+      {[false, true].map(disabled => (
+        <div key={String(disabled)} className="specimen-row">
+          {kinds.map(kind => (
+            <button key={kind} type="button" className={`btn ${kind}`} disabled={disabled}>
+              {kind || "btn"}
+            </button>
+          ))}
+          <IconButton icon="pin" label="Pin" disabled={disabled} />
+        </div>
+      ))}
+      <IconButton
+        icon="eye"
+        label="Shown"
+        aria-pressed={pinned}
+        onClick={() => setPinned(!pinned)}
+      />
+    </Specimen>
+  );
+}
+
+function Fields() {
+  return (
+    <Specimen title="Text fields">
+      <input type="search" aria-label="Search" placeholder="Search by name, id or monster" />
+      <input type="text" aria-label="Name" defaultValue="Stormwarden" />
+      <input type="text" aria-label="Wrong" defaultValue="2500" aria-invalid />
+      <input type="text" aria-label="Off" defaultValue="No code" disabled />
+      <textarea aria-label="Notes" defaultValue="Two lines" />
+    </Specimen>
+  );
+}
+
+function ListBoxes() {
+  const [show, setShow] = useState("everyone");
+  const [name, setName] = useState("Beta");
+  const levels = Array.from({ length: 65 }, (_, level) => level + 1);
+  const [level, setLevel] = useState(45);
+  return (
+    <Specimen title="List boxes">
+      <ListBox
+        label="Show"
+        value={show}
+        onChange={setShow}
+        groups={[
+          {
+            choices: [
+              { value: "everyone", label: "Everyone" },
+              { value: "favourites", label: "Favourites" },
+            ],
+          },
+          {
+            label: "Groups",
+            choices: [
+              { value: "legion", label: "Legion" },
+              {
+                value: "static",
+                label: "A static whose name is far too long for this button and more",
+              },
+            ],
+          },
+        ]}
+      />
+      <ListBox
+        label="Level"
+        className="listbox-s"
+        width={96}
+        value={level}
+        onChange={setLevel}
+        groups={[{ choices: levels.map(value => ({ value, label: `Level ${value}` })) }]}
+      />
+      <ListBox
+        label="Name"
+        width={160}
+        value={name}
+        onChange={setName}
+        groups={[{ choices: ["Alpha", "Beta", "Bravo"].map(value => ({ value, label: value })) }]}
+      />
+    </Specimen>
+  );
+}
+
+function Segments() {
+  const [scope, setScope] = useState("everyone");
+  const [range, setRange] = useState(24);
+  return (
+    <Specimen title="Segmented">
+      <SegmentedRadio
+        label="Players"
+        value={scope}
+        onChange={setScope}
+        choices={[
+          { id: "me", label: "Me" },
+          { id: "party", label: "Party", title: "You are not in a party", disabled: true },
+          { id: "everyone", label: "Everyone" },
+        ]}
+      />
+      <div data-kind="boss">
+        <SegmentedRadio
+          label="Range"
+          className="segmented-s"
+          value={range}
+          onChange={setRange}
+          choices={[12, 24, 48].map(id => ({ id, label: `${id}h` }))}
+        />
+      </div>
+    </Specimen>
+  );
+}
+
+function Switches() {
+  const [on, setOn] = useState(true);
+  return (
+    <Specimen title="Switches">
+      <ToggleSwitch label="Sound" on={on} onChange={setOn} title="Every alert's tone" />
+      <ToggleSwitch label="Say the numbers" on={!on} onChange={next => setOn(!next)} />
+      <ToggleSwitch label="Alerts" on onChange={setOn} disabled />
+      <ToggleSwitch label="In a row" className="switch-row" on={on} onChange={setOn} />
+    </Specimen>
+  );
+}
+
+function Chips() {
+  const [picked, setPicked] = useState("Raid");
+  const chip = (name: string) => ({
+    type: "button" as const,
+    className: "chip",
+    "aria-pressed": picked === name,
+    onClick: () => setPicked(name),
+  });
+  return (
+    <Specimen title="Chips">
+      <div className="chips">
+        {["Legion", "Static", "Raid"].map(name => (
+          <button key={name} {...chip(name)}>
+            {name}
+          </button>
+        ))}
+        <button type="button" className="chip" aria-disabled title="You are not in a party">
+          Party
+        </button>
+      </div>
+      <div className="chips">
+        {["unique", "legend", "epic", "rare", "common", "special"].map(grade => (
+          <button key={grade} {...chip(grade)} className="chip chip-tone" data-grade={grade}>
+            {grade}
+          </button>
+        ))}
+      </div>
+      <div className="chips">
+        {[
+          { name: "Gladiator", emblem: gladiator },
+          { name: "Templar", emblem: templar },
+        ].map(({ name, emblem }) => (
+          <button
+            key={name}
+            {...chip(name)}
+            style={{ "--tone": `var(--color-class-${name.toLowerCase()})` }}
+          >
+            <img className="emblem" src={emblem} alt="" style={{ "--size": "16px" }} />
+            {name}
+          </button>
+        ))}
+      </div>
+    </Specimen>
+  );
+}
+
+function Words() {
+  const [opacity, setOpacity] = useState(92);
+  return (
+    <Specimen title="Headings, tags, progress, sliders">
+      <h3 className="heading">
+        Encounters <span className="count">12</span>
+      </h3>
+      <div className="chips">
+        <span className="tag">Elite · Lv 62</span>
+        <span className="tag" data-kind="boss">
+          Boss
+        </span>
+        <span className="tag" style={{ "--tone": "var(--color-danger)" }}>
+          dead
+        </span>
+      </div>
+      <span className="progress" style={{ "--fill": "64%" }} />
+      <span className="progress" data-stage="live" style={{ "--fill": "32%" }} />
+      <span className="progress" data-stage="closing" style={{ "--fill": "68%" }} />
+      <span className="progress" data-stage="ending" style={{ "--fill": "92%" }} />
+      <Slider
+        label="Opacity"
+        value={opacity}
+        min={20}
+        max={100}
+        words={`${opacity}%`}
+        onChange={setOpacity}
+      />
+    </Specimen>
+  );
+}
+
+function HoverCards() {
+  return (
+    <Specimen title="Hover cards">
+      <div className="specimen-row">
+        <HoverCard card={playerCard} tabIndex={0}>
+          Tharnak
+        </HoverCard>
+        <HoverCard card={() => "The outer card"} className="card">
+          Outer{" "}
+          <HoverCard card={() => "The inner card"}>
+            <button type="button" className="btn btn-s">
+              Inner
+            </button>
+          </HoverCard>
+        </HoverCard>
+      </div>
+    </Specimen>
+  );
+}
+
+function playerCard() {
+  return (
+    <>
+      <div className="hv-head">
+        <span className="portrait-badged">
+          <span className="portrait" style={{ width: 44, height: 44, fontSize: 18 }}>
+            T
+          </span>
+          <span className="portrait-badge" style={{ "--tone": "var(--color-class-gladiator)" }}>
+            <img className="emblem" src={gladiator} alt="" style={{ "--size": "14px" }} />
+          </span>
+        </span>
+        <div>
+          <b className="hv-name">Tharnak</b>
+          <span className="hv-about">412 hits · 1 death</span>
+        </div>
+      </div>
+      <dl className="facts">
+        <dt>Damage</dt>
+        <dd>11,976,569 (27% of Ysolde's)</dd>
+        <dt>Critical hits</dt>
+        <dd>59 of 96 · 61%</dd>
+      </dl>
+      <p className="hv-note">Counted since the last reset</p>
+    </>
+  );
+}
+
+const ITEMS = [
+  { name: "Stormwarden Aegis", grade: "unique", level: 3480, source: "Watcher Kaira" },
+  { name: "Duskfire Staff", grade: "legend", level: 3420, source: "Expedition" },
+  { name: "Wayfarer Greatsword", grade: "rare", level: 2980, source: "Crafted" },
+];
+
+function TableAndDrawer() {
+  const [descending, setDescending] = useState(true);
+  const [picked, setPicked] = useState<string | null>("Duskfire Staff");
+  const rows = ITEMS.toSorted((a, b) => (descending ? b.level - a.level : a.level - b.level));
+  return (
+    <section className="wide card with-drawer">
+      <table className="table">
+        <thead>
+          <tr>
+            <SortableHead label="Item" sorted={null} onSort={() => {}} />
+            <SortableHead
+              label="Item level"
+              sorted={descending ? "descending" : "ascending"}
+              onSort={() => setDescending(!descending)}
+            />
+            <th className="words">Source</th>
+          </tr>
+        </thead>
+        <tbody>
+          {rows.map(({ name, grade, level, source }) => (
+            <tr
+              key={name}
+              data-grade={grade}
+              aria-current={name === picked}
+              onClick={() => setPicked(name)}
+            >
+              <td style={{ color: "var(--tone)" }}>{name}</td>
+              <td>{level}</td>
+              <td className="words">{source}</td>
+            </tr>
+          ))}
+        </tbody>
+      </table>
+      {picked ? (
+        <aside className="drawer" aria-label={picked}>
+          <IconButton icon="close" label="Close" onClick={() => setPicked(null)} />
+          <b className="hv-name">{picked}</b>
+        </aside>
+      ) : (
+        <p className="empty">A list with nothing in it.</p>
+      )}
+    </section>
+  );
+}
+
+function Icons() {
+  return (
+    <section className="wide specimen">
+      <h2 className="heading-s">Icons: the general ones, then the timers'</h2>
+      <div className="specimen-row">
+        {(Object.keys(mapIconPaths) as IconName[]).map(name => (
+          <span key={name} title={name}>
+            <Icon name={name} label={name} />
+          </span>
+        ))}
+      </div>
+      <div className="specimen-row">
+        {(Object.keys(GLYPHS) as GlyphName[]).map(name => (
+          <span key={name} title={name}>
+            <TimerIcon name={name} label={name} />
+          </span>
+        ))}
+      </div>
+    </section>
+  );
+}

@@ -1,0 +1,77 @@
+/**
+ * Takes a picture of a route of the real program:
+ *
+ *     npm run shot -- /dps out.png --size 1164x760
+ *
+ * With --demo the program is the demo's. Other words go to the program, such as
+ * --user-data-dir=DIR for prepared settings and --clock=2026-10-20T18:00:00Z.
+ * What the program and its pages complain of is printed.
+ */
+import { mkdtempSync, rmSync } from "node:fs";
+import { tmpdir } from "node:os";
+import { join, resolve } from "node:path";
+import type { Page } from "playwright-core";
+import { switchValue } from "../desktop/switches";
+import { buildProgram } from "./build/build";
+import { prepareDemo } from "./demo/prepare";
+import { RunningProgram } from "./program/attach";
+
+const [route, file, ...words] = process.argv.slice(2);
+if (!route?.startsWith("/") || !file) {
+  console.error("npm run shot -- /dps out.png [--size 1164x760] [--demo]");
+  process.exit(1);
+}
+
+await buildProgram();
+const demo = words.includes("--demo") ? mkdtempSync(join(tmpdir(), "corvanta-demo-")) : undefined;
+const program = await RunningProgram.start({
+  folder: demo,
+  env: demo ? prepareDemo(demo) : undefined,
+  userFolder: switchValue(words, "user-data-dir") ?? (demo && join(demo, "user")),
+  words,
+});
+try {
+  const page = await program.open(`#${route}`);
+  const [, width, height] = (/--size[ =](\d+)x(\d+)/.exec(words.join(" ")) ?? []).map(Number);
+  if (width && height) await page.setViewportSize({ width, height });
+  if (demo) await page.evaluate(raidBegun);
+  await settled(page);
+  await page.screenshot({ path: resolve(file), omitBackground: true });
+  console.log(file);
+} finally {
+  await program.close();
+  if (demo) rmSync(demo, { recursive: true });
+  process.stderr.write(program.output);
+}
+
+/** The demo's game needs a moment to get there. */
+function raidBegun(): Promise<void> {
+  return new Promise(done => {
+    const stop = vael.onMeter(({ fight }) => {
+      if (!fight) return;
+      stop();
+      done();
+    });
+  });
+}
+
+/** Waits until the page has its pictures and has stopped changing, but not for ever. */
+async function settled(page: Page): Promise<void> {
+  await page.evaluate(
+    async ({ quietMs, patienceMs }) => {
+      const patience = performance.now() + patienceMs;
+      let changed = performance.now();
+      new MutationObserver(() => {
+        changed = performance.now();
+      }).observe(document, { subtree: true, childList: true, attributes: true });
+      while (
+        performance.now() < patience &&
+        (performance.now() - changed < quietMs || ![...document.images].every(it => it.complete))
+      ) {
+        await new Promise(resolve => setTimeout(resolve, 50));
+      }
+      await document.fonts.ready;
+    },
+    { quietMs: 300, patienceMs: 5_000 },
+  );
+}
