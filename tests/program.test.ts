@@ -1,0 +1,87 @@
+import { mkdtempSync, readFileSync, readlinkSync, rmSync } from "node:fs";
+import { tmpdir } from "node:os";
+import { join } from "node:path";
+import type { Page } from "playwright-core";
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { RunningProgram } from "../tools/program/attach";
+
+const TABS = [
+  ["DPS Meter", "#/dps"],
+  ["Items, Crafting & Recipes", "#/items"],
+  ["Timers & Alerts", "#/timers"],
+  ["Checklist", "#/checklist"],
+  ["Interactive Map", "#/map"],
+  ["Character Look Up", "#/lookup"],
+  ["Builds & Daevanion", "#/builds"],
+  ["Daevanion Board", "#/daevanion"],
+  ["Overlays", "#/overlays"],
+  ["Patch Notes", "#/notes"],
+] as const;
+
+let userFolder: string;
+let program: RunningProgram;
+let app: Page;
+
+beforeEach(async () => {
+  userFolder = mkdtempSync(join(tmpdir(), "corvanta-"));
+  program = await RunningProgram.start({ userFolder });
+  app = await program.app();
+});
+afterEach(async () => {
+  await program.close();
+  rmSync(userFolder, { recursive: true, force: true });
+});
+
+const settings = () => JSON.parse(readFileSync(join(userFolder, "settings.json"), "utf8"));
+
+test("every tab opens without an error", async () => {
+  for (const [name, route] of TABS) {
+    await app.getByRole("link", { name }).click();
+    await vi.waitFor(() => expect(app.url()).toContain(route));
+  }
+  await app.waitForTimeout(300);
+  expect(program.output).not.toContain("[page]");
+});
+
+test("an overlay's gear brings the application window to a page", async () => {
+  const plate = await program.open("#/overlay");
+  await plate.evaluate(() => vael.openApp("#/overlays"));
+  await app.waitForURL(/#\/overlays$/);
+});
+
+test("closing the window writes what is still waiting, and ends everything", async () => {
+  const browser = browserPid();
+  await app.evaluate(() => vael.setOverlay({ width: 431 }));
+  await app.getByRole("button", { name: "Close" }).click();
+  expect(await program.ended()).toBe(0);
+  expect(settings().overlay.width).toBe(431);
+  await hasEnded(browser);
+});
+
+test("a killed program takes its browser along, and starts anew on the same files", async () => {
+  const browser = browserPid();
+  program.process.kill("SIGKILL");
+  await program.ended();
+  program = await RunningProgram.start({ userFolder });
+  await program.app();
+  await hasEnded(browser);
+});
+
+test("a browser that dies ends the program in good order", async () => {
+  await app.evaluate(() => vael.setOverlay({ width: 432 }));
+  process.kill(browserPid(), "SIGKILL");
+  expect(await program.ended()).toBe(0);
+  expect(settings().overlay.width).toBe(432);
+});
+
+/** The browser's own lock on its folder is a link to "host-pid". */
+function browserPid(): number {
+  return Number(
+    readlinkSync(join(userFolder, "browser", "SingletonLock"))
+      .split("-")
+      .at(-1),
+  );
+}
+
+const hasEnded = (pid: number) =>
+  vi.waitFor(() => expect(() => process.kill(pid, 0)).toThrow("ESRCH"), 10_000);
