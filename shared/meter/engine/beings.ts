@@ -146,7 +146,7 @@ export class Beings {
   }
 
   gear({ entity, itemLevel }: GearEvent): void {
-    const being = this.see(entity);
+    const being = this.of(entity);
     const said = this.facts.say(itemLevel);
     if (being === this.self) this.facts.own.itemLevel = said;
     else being.gear = said;

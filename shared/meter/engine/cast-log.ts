@@ -18,10 +18,12 @@ export class CastLog {
     return this.byPlayer.get(player) ?? [];
   }
 
-  /** Takes over a later log's casts. */
-  merge(later: CastLog): void {
-    for (const [player, casts] of later.byPlayer) {
-      this.byPlayer.set(player, joinCasts(this.of(player), casts).slice(-this.most));
+  /** Takes over another log's casts. */
+  merge(other: CastLog): void {
+    for (const [player, casts] of other.byPlayer) {
+      // A cast may follow a fight's end before that fight is merged.
+      const all = joinCasts(this.of(player), casts).toSorted((a, b) => a.at - b.at);
+      this.byPlayer.set(player, all.slice(-this.most));
     }
   }
 

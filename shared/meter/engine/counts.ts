@@ -14,6 +14,8 @@ export interface Sums {
 
 export interface PastSummons {
   count: number;
+  /** Those of them that had dealt damage before this fight too. */
+  known: number;
   readonly tally: Tally;
 }
 
@@ -33,6 +35,10 @@ export class Counts {
 
   /** `nowWindow` is how many seconds its "now" looks back. */
   constructor(readonly nowWindow: number) {}
+
+  get hasDamage(): boolean {
+    return this.tallies.size > 0 || this.pastSummons.size > 0;
+  }
 
   tallyOf(attacker: Being): Tally {
     let tally = this.tallies.get(attacker);
@@ -57,7 +63,9 @@ export class Counts {
   /** Takes over the numbers of a fight that is over. */
   merge(other: Counts, now: number): void {
     for (const [being, tally] of other.tallies) this.tallyOf(being).merge(tally, now);
-    for (const [owner, past] of other.pastSummons) this.addPastSummons(owner, past, now);
+    for (const [owner, { count, known, tally }] of other.pastSummons) {
+      this.addPastSummons(owner, { count: count - known, known: 0, tally }, now);
+    }
     for (const [being, sums] of other.sums) addSums(this.sumsOf(being), sums);
     this.casts.merge(other.casts);
     this.incomplete ||= other.incomplete;
@@ -66,12 +74,14 @@ export class Counts {
   /**
    * Puts the tallies of beings that are gone together by player. Each aura or trap is a being of
    * its own, and so is each player in every zone: a long session has tens of thousands of them.
+   * `before` are the numbers from before a fight, not gathered yet.
    */
-  gatherPast(now: number): void {
+  gatherPast(now: number, before?: Counts): void {
     for (const [being, tally] of this.tallies) {
       if (being.id >= 0) continue;
       const last = lastPast(being);
-      if (being.owner) this.addPastSummons(being.owner, { count: 1, tally }, now);
+      const known = before?.tallies.has(being) ? 1 : 0;
+      if (being.owner) this.addPastSummons(being.owner, { count: 1, known, tally }, now);
       else if (last !== being) this.tallyOf(last).merge(tally, now);
       else continue;
       this.tallies.delete(being);
@@ -84,13 +94,14 @@ export class Counts {
     }
   }
 
-  private addPastSummons(owner: Being, { count, tally }: PastSummons, now: number): void {
+  private addPastSummons(owner: Being, { count, known, tally }: PastSummons, now: number): void {
     let past = this.pastSummons.get(owner);
     if (!past) {
-      past = { count: 0, tally: new Tally(this.nowWindow) };
+      past = { count: 0, known: 0, tally: new Tally(this.nowWindow) };
       this.pastSummons.set(owner, past);
     }
     past.count += count;
+    past.known += known;
     past.tally.merge(tally, now);
   }
 }

@@ -76,9 +76,9 @@ export class Fights {
     if (!isOwn) return running;
     const isBoss = this.isBoss(target);
     if (running && isBoss && running.bosses.size === 0) {
-      const { tallies, sums } = running.counts;
+      const { hasDamage, sums } = running.counts;
       // A fight against lesser enemies ends where the boss's begins.
-      if (tallies.size > 0 && !sums.get(target)?.struck) this.end(this.clock.now());
+      if (hasDamage && !sums.get(target)?.struck) this.end(this.clock.now());
     }
     const fight = this.running ?? this.begin();
     if (isBoss) fight.bosses.add(target);
@@ -119,6 +119,9 @@ export class Fights {
   }
 
   reset(): void {
+    for (const { tallies, sums } of this.parts) {
+      for (const being of [...tallies.keys(), ...sums.keys()]) being.hasNumbers = false;
+    }
     this.current = null;
     this.history = [];
     this.lost = 0;
@@ -156,16 +159,21 @@ export class Fights {
   views(): { session: FightView; fight: FightView | null; history: readonly FightView[] } {
     this.closeIfIdle();
     if (this.current?.end) this.archive();
-    const { current, before, texts, sources } = this;
+    const { current, before, parts, texts, sources } = this;
     const now = this.clock.seconds;
-    const parts = current ? [current.counts, before] : [before];
-    for (const counts of parts) counts.gatherPast(now);
+    current?.counts.gatherPast(now, before);
+    before.gatherPast(now);
     const seconds = this.secondsBefore + (current ? secondsOf(current, now) : 0);
     return {
       session: sessionView(this.sessionStart, Math.max(1, seconds), parts, texts.session, sources),
       fight: current && fightView(current, texts.fight, sources),
       history: this.history,
     };
+  }
+
+  /** All that counts for the session, the newest first. */
+  private get parts(): readonly Counts[] {
+    return this.current ? [this.current.counts, this.before] : [this.before];
   }
 
   private begin(): Fight {
@@ -184,7 +192,7 @@ export class Fights {
     const fight = this.current;
     if (!fight) return;
     this.current = null;
-    if (fight.counts.tallies.size > 0) {
+    if (fight.counts.hasDamage) {
       const view = fightView(fight, this.texts.fight, this.sources);
       this.secondsBefore += view.seconds;
       this.history = [view, ...this.history].slice(0, this.options.historyLimit);

@@ -97,6 +97,14 @@ describe("whom damage counts for", () => {
       { Me: 50, Twink: 7 },
     ],
     [
+      "a summon stays with a player who is named only after a reset",
+      story => {
+        story.summon(SPIRIT, STRANGER).hit(ME, WOLF, 1).hit(STRANGER, WOLF, 50).meter.reset();
+        story.hit(ME, WOLF, 1).hit(SPIRIT, WOLF, 7).player(STRANGER, "Late");
+      },
+      { Late: 7, Me: 1 },
+    ],
+    [
       "the user's id may have been a monster's that he killed",
       story => story.hit(ME, WOLF, 50).kill(WOLF).self(WOLF).hit(WOLF, BOSS, 7),
       { Me: 57 },
@@ -162,6 +170,18 @@ test("auras share few ids, and each stays its owner's", () => {
     { name: "Me", damage: 151, nowDps: 15.1, hits: 51, summons: 50 },
     { name: "Ally", damage: 150, nowDps: 15, hits: 50, summons: 50 },
   ]);
+});
+
+test("a summon counts once, however many fights it was in", () => {
+  const story = meeting().summon(SPIRIT, ME);
+  const summons = () => story.state.session.players[0]?.summons;
+  story.hit(SPIRIT, WOLF, 1).at(20).hit(SPIRIT, WOLF, 1);
+  expect(summons()).toBe(1);
+  // Its id goes to a monster in the middle of the fight.
+  story.spawn(SPIRIT);
+  expect(summons()).toBe(1);
+  expect(story.at(40).ended).toEqual(["Monster 2100000 1 s 1", "Monster 2100000 1 s 1"]);
+  expect(summons()).toBe(1);
 });
 
 test("after a server change others go on by name, and by server where it is known", () => {

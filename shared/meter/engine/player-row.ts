@@ -10,7 +10,8 @@ import type { Tally } from "./tally";
 /** A part of what a player did. */
 export interface Share {
   readonly tally: Tally;
-  /** How many summons did it; 0 when he did it himself. */
+  readonly bySummon: boolean;
+  /** How many summons did it that no later share counts. */
   readonly summons: number;
 }
 
@@ -76,8 +77,7 @@ function castsOf(parts: readonly Counts[], selves: readonly Being[]): readonly C
 function skillRows(shares: readonly Share[]): readonly SkillRow[] {
   const own = new Map<number, SkillTally>();
   const bySummons = new Map<number, SkillTally>();
-  for (const { tally, summons } of shares) {
-    const bySummon = summons > 0;
+  for (const { tally, bySummon } of shares) {
     const rows = bySummon ? bySummons : own;
     for (const [skill, row] of tally.skills) {
       const merged = rows.get(skill);

@@ -79,11 +79,16 @@ function sharesOf(parts: readonly Counts[], beings: Beings): Map<Being, Share[]>
     if (shares) shares.push(share);
     else rows.set(player, [share]);
   };
-  for (const { tallies, pastSummons } of parts) {
+  parts.forEach(({ tallies, pastSummons }, i) => {
+    const before = parts[i + 1];
     for (const [being, tally] of tallies) {
-      if (!hasNoRow(being, beings)) add(being, { tally, summons: being.owner ? 1 : 0 });
+      if (hasNoRow(being, beings)) continue;
+      const bySummon = being.owner !== null;
+      add(being, { tally, bySummon, summons: bySummon && !before?.tallies.has(being) ? 1 : 0 });
     }
-    for (const [owner, { count, tally }] of pastSummons) add(owner, { tally, summons: count });
-  }
+    for (const [owner, { count, known, tally }] of pastSummons) {
+      add(owner, { tally, bySummon: true, summons: before ? count - known : count });
+    }
+  });
   return rows;
 }
