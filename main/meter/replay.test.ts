@@ -81,6 +81,7 @@ test("bare IPv4 packets and Ethernet frames that look like them", async () => {
 test.each([
   ["nothing but web pages", [tcpPacket({ ...SERVER, port: 443 }, CLIENT, 1, Uint8Array.of(1))]],
   ["no packets", []],
+  ["a server that says nothing", [sent(1)]],
   // A number that lies a gigabyte ahead must not cost a gigabyte.
   ["a hole that nothing can fill", [sent(0, 1), sent(2 ** 30, 1)]],
 ])("refuses a capture: %s", async (_, captured) => {

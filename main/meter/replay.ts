@@ -43,8 +43,11 @@ export async function openRecording(file: Uint8Array, name: string): Promise<Rec
   if (!/\.pcapng$/i.test(name)) return { bytes: file, holes: [], seconds: 0, server: null };
   const { flows, seconds } = await survey(file);
   const server = busiestServer(flows);
-  if (server === null) return "it holds no connection to a game server";
-  const stream = await joined(flows.filter(({ from }) => from === server));
+  const own = flows.filter(
+    ({ from, to, length }) => length > 0 && (from === server || to === server),
+  );
+  if (own.length === 0) return "it holds no connection to a game server";
+  const stream = await joined(own.filter(({ from }) => from === server));
   return stream ? { ...stream, seconds, server } : TOO_BIG;
 }
 

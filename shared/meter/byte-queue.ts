@@ -15,16 +15,21 @@ export class ByteQueue {
   }
 
   push(bytes: Uint8Array): void {
-    if (this.tail + bytes.length > this.buffer.length) {
+    this.grow(bytes.length).set(bytes);
+  }
+
+  /** The place of `count` more bytes, for the caller to fill. */
+  grow(count: number): Uint8Array {
+    if (this.tail + count > this.buffer.length) {
       const held = this.bytes;
       // Twice what is held, so that a long wait in small pieces copies each byte only a few times.
-      this.buffer = new Uint8Array(Math.max(ROOM, 2 * (held.length + bytes.length)));
+      this.buffer = new Uint8Array(Math.max(ROOM, 2 * (held.length + count)));
       this.buffer.set(held);
       this.head = 0;
       this.tail = held.length;
     }
-    this.buffer.set(bytes, this.tail);
-    this.tail += bytes.length;
+    this.tail += count;
+    return this.buffer.subarray(this.tail - count, this.tail);
   }
 
   /** All that waits. */

@@ -15,6 +15,7 @@ test.each([
 
 test.each([
   ["bytes run out", [0x10, A], 2],
+  ["literals run out", [0x30, A], 3],
   ["no bytes", [], 1],
   ["offset 0", [0x10, A, 0, 0], 5],
   ["an offset from before the start", [0x10, A, 2, 0], 5],

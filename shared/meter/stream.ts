@@ -120,14 +120,15 @@ export class FrameStream {
   /** A box is the unpacked size and one LZ4 block of frames. */
   private unbox(box: Frame): void {
     const size = box.body.length < 4 ? 0 : new Reader(box.body).u32();
-    const unpacked = size <= MAX_FRAME ? lz4Block(box.body.subarray(4), size) : null;
-    if (size === 0 || unpacked?.length !== size) {
+    const place = (count: number) => this.carry.grow(count);
+    const opens =
+      size > 0 && size <= MAX_FRAME && lz4Block(box.body.subarray(4), size, place).length === size;
+    if (!opens) {
       this.loseInnerFrames();
       this.onLost(box.body.length);
       return;
     }
 
-    this.carry.push(unpacked);
     if (this.carry.length < this.carryNeed) return;
     const { frames, rest } = splitFrames(this.carry.bytes);
     if (!this.innerSynced && !KNOWN_GROUPS.has((frames[0]?.op ?? 0) >> 8)) {
