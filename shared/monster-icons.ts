@@ -11,8 +11,8 @@ export interface MonsterIcons {
 }
 
 const { byName, byId } = tables as MonsterIcons;
-const BY_NAME: ReadonlyMap<string, string> = new Map(Object.entries(byName));
-const BY_ID: ReadonlyMap<string, string> = new Map(Object.entries(byId));
+const MONSTER_ICON_BY_NAME: ReadonlyMap<string, string> = new Map(Object.entries(byName));
+const MONSTER_ICON_BY_ID: ReadonlyMap<string, string> = new Map(Object.entries(byId));
 
 export interface MonsterIcon {
   /** The picture's name, as `monsterIconUrl` takes it. */
@@ -23,9 +23,9 @@ export interface MonsterIcon {
 
 /** The template id wins over the name. */
 export function monsterIconOf(templateId: number | null, name: string): MonsterIcon | null {
-  const byTemplate = templateId === null ? undefined : BY_ID.get(String(templateId));
+  const byTemplate = templateId === null ? undefined : MONSTER_ICON_BY_ID.get(String(templateId));
   if (byTemplate) return { asset: byTemplate, by: "id" };
-  const named = BY_NAME.get(name);
+  const named = MONSTER_ICON_BY_NAME.get(name);
   return named ? { asset: named, by: "name" } : null;
 }
 

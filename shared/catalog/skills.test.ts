@@ -17,6 +17,7 @@ test.each([
   ["a stigma", 13_700_000, "Assault Ambush", "Assassin · Stigma"],
   ["a passive's variant", 16_730_001, "Spirit's Descent", "Spiritmaster · Passive"],
   ["a spirit's attack", 100_011, "Fire Spirit: Basic Attack", "Spiritmaster · Active skill"],
+  ["a merged attack", 100_020, "Water Spirit: Basic Attack", "Spiritmaster · Active skill"],
   ["a common action", 1000, "Rest", "Other · Active skill"],
   ["an unknown skill", 99_990_000, "Skill 99990000", null],
 ])("%s has a name and a class line", (_, id, name, classWords) => {

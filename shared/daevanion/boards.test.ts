@@ -3,7 +3,7 @@ import { expect, test } from "vitest";
 import { ALL_BOARDS } from "./all-boards";
 import { type Board, nodeSetCost, poolOf } from "./board";
 import { boardTotals, parseEffect } from "./effects";
-import { neighbours, openSetOf, reachable } from "./open-set";
+import { neighbours, nodeOf, openSetOf, reachable } from "./open-set";
 
 const boardOf = (id: number) => ALL_BOARDS.find(board => board.id === id) as Board;
 
@@ -73,6 +73,7 @@ test("effects read and add up as they are shown", () => {
     unit: "%",
   });
   expect(["Attack Bonus 3", "+3", "HP +100 now"].map(parseEffect)).toEqual([null, null, null]);
+  expect(nodeOf(boardOf(11), 110033)?.effect).toBe("Combat Speed +1.5%");
   const { stats } = boardTotals(
     boardOf(11),
     boardOf(11).nodes.map(node => node.id),

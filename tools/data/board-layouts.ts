@@ -20,7 +20,7 @@ const COMMON_NODES =
 const DRAWN: readonly DrawnBoard[] = [
   {
     name: "Nezekan",
-    nodes: "X Combat Speed, Y Cooldown Reduction",
+    nodes: "X Cooldown Reduction, Y Combat Speed",
     grid: `
       ...............
       ...............

@@ -82,11 +82,12 @@ export function extraSkills(source: string): Record<string, ExtraSkillRow> {
     };
   };
   for (const [id, name] of Object.entries(COMMON_ACTIONS)) add(id, name);
+  // The game uses none that ends in 0, but the meter merges the others under it.
   for (const [i, spirit] of SPIRITS.entries()) {
-    const first = 100_011 + 10 * i;
-    for (let id = first; id < first + 8; id++) add(id, `${spirit} Spirit: Basic Attack`, MASTER);
+    const merged = 100_010 + 10 * i;
+    for (let id = merged; id < merged + 9; id++) add(id, `${spirit} Spirit: Basic Attack`, MASTER);
   }
-  for (const id of [100_051, 100_055]) add(id, "Ancient Spirit: Basic Attack", MASTER);
+  for (const id of [100_050, 100_051, 100_055]) add(id, "Ancient Spirit: Basic Attack", MASTER);
   for (const [i, name] of MONSTER_ATTACKS.entries()) add(MONSTER_SKILLS + 10_000 * i, name);
   add(16_001_106, "Water Spirit: Undertow", MASTER);
   return rows;

@@ -34,9 +34,9 @@ export interface Sounds {
 
 const HARSH: Sounds = {
   beginnings: words(
-    "Bor Brag Drog Dur Gar Grom Hak Hrud Kor Krug Lug Mor Mug Narg Org Rag Rot Skad Thur Trog Ulg Var Zog Bald Festr Holg",
+    "Bor Brag Drog Dur Garv Grod Hak Hrol Kol Krug Lug Mol Mug Narg Org Rag Rot Skad Thur Trog Ulg Var Zog Bald Fend Holg",
   ),
-  endings: words("ash akk bur dan dok gan gath hul kan mok mund nak rim tusk urd unn"),
+  endings: words("ash ond bur dan dok gan gath hul kan mok mund nak rim tusk urd unn"),
   bynames: list(
     "Split-Tooth, Red-Handed, Twice-Killed, Nine-Scar, Iron-Bellied, Winter-Fed, Broken-Horned, Mud-Crowned, Ash-Backed, Half-Blind, Long-Armed, Stone-Skulled, Grey-Maned, Ever-Hungry",
   ),
@@ -62,9 +62,9 @@ const BUILT_UP: Sounds = {
 
 const GRAVE: Sounds = {
   beginnings: words(
-    "Ald Barr Cad Dun Eor Gaun Hal Isk Jar Kel Lor Mord Nev Oth Per Quar Rav Sorl Thren Ulf Vand Wolm Yor Zad",
+    "Ald Barr Cad Dun Eor Gaun Hald Isk Jar Kel Lor Mord Nev Oth Per Quar Rav Sorl Thren Ulm Vand Wolm Yor Zad",
   ),
-  endings: words("abar amund ane arik eth ick imar oc ogast old omir on ord ulf uric yst"),
+  endings: words("abar amund ane arik eth eck imar oc ogast old omir on ord ulf uric yst"),
   bynames: list(
     "Unburied, Crownless, Twice-Sworn, Dust-Mouthed, Rust-Helmed, Ever-Faithful, Coin-Eyed, Hollow, Oathbound, Late, Torchless, Forsworn, Barrow-Born, Ash-Veiled",
   ),
@@ -75,7 +75,7 @@ const GRAVE: Sounds = {
 
 const SMOOTH: Sounds = {
   beginnings: words(
-    "Ael Cel Dor Elv Faer Il Isan Lior Lum Mel Nuv Ol Phaed Rhin Saf Sel Thal Um Vel Ysel Cor Ner Aur Hes",
+    "Ael Cel Dor Elv Faer Il Isan Lior Lum Mel Nuv Ol Phaed Rhin Saf Serr Thal Um Vel Ysel Cor Ner Orl Hes",
   ),
   endings: words("andra enne ilis une imir ine ith ore iphis ara iel ande ethea ivane owen isse"),
   bynames: list(
@@ -90,7 +90,7 @@ const HISSING: Sounds = {
   beginnings: words(
     "Ash Esk Has Ish Iss Kesh Kha Nez Osh Qir Shir Sisk Szar Tez Uzh Vash Xil Yis Zhar Zik Vesk Ost Rhas Ekk",
   ),
-  endings: words("aka eth ikar ira issar akal esha atra inok oth ara irix asha ethal uun ezar"),
+  endings: words("ema eth ikar ira issar ural esha atra inok oth ara irix asha ethal uun ezar"),
   bynames: list(
     "Twin-Tongued, Cold-Blooded, Many-Eyed, Silk-Handed, Gold-Scaled, Venom-Fat, Shell-Crowned, Deep-Coiled, Moulting, Glass-Fanged, Salt-Crusted, Unblinking, Eight-Fingered, Thin-Skinned",
   ),
