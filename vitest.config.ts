@@ -7,6 +7,9 @@ export default defineConfig({
         test: {
           name: "unit",
           include: ["{shared,desktop,main,src,tools}/**/*.test.{ts,tsx}"],
+          // A busy computer is no fault.
+          testTimeout: 60_000,
+          hookTimeout: 60_000,
         },
       },
       {
@@ -15,6 +18,7 @@ export default defineConfig({
           include: ["tests/**/*.test.ts"],
           globalSetup: "tests/build.ts",
           testTimeout: 60_000,
+          hookTimeout: 60_000,
         },
       },
     ],

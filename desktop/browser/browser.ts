@@ -103,7 +103,7 @@ export class Browser {
     "Target.attachedToTarget": ({ sessionId, targetInfo }: Attached) => {
       const { targetId, type, url, openerId } = targetInfo;
       const { devtools } = this.process;
-      const index = openerId ? -1 : this.awaited.findIndex(({ address }) => address === url);
+      const index = openerId ? -1 : this.awaited.findIndex(({ address }) => isAt(url, address));
       const [awaited] = index < 0 ? [] : this.awaited.splice(index, 1);
       if (awaited) {
         const page = new PageSession(devtools, sessionId, targetId, this.scripts);
@@ -136,6 +136,11 @@ export class Browser {
   private arrival(address: string): Promise<PageSession> {
     return new Promise(arrived => this.awaited.push({ address, arrived }));
   }
+}
+
+/** The first page may have gone to its start route before the browser tells of it. */
+function isAt(url: string, address: string): boolean {
+  return url === address || url.startsWith(`${address}#`);
 }
 
 interface Attached {

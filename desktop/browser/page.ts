@@ -54,10 +54,10 @@ function receive(text: string): void {
   else request?.answer(message.answer);
 }
 
-Object.defineProperty(world, BRIDGE_NAME, { value: Object.freeze(bridge), enumerable: true });
-Object.defineProperty(world, RECEIVE_NAME, { value: receive });
-
-// On a busy computer the browser's first page can be ahead of this script: it begins again.
-if (world.document.readyState !== "loading" && world.location.protocol !== "about:") {
+if (world.document.readyState === "loading" || world.location.protocol === "about:") {
+  Object.defineProperty(world, BRIDGE_NAME, { value: Object.freeze(bridge), enumerable: true });
+  Object.defineProperty(world, RECEIVE_NAME, { value: receive });
+} else {
+  // On a busy computer the browser's first page can be ahead of this script: it begins again.
   world.location.reload();
 }

@@ -1,3 +1,4 @@
+import { mkdirSync } from "node:fs";
 import { resolve } from "node:path";
 import {
   app,
@@ -26,7 +27,10 @@ export function electronDesktop(programFolder: string): Desktop {
   const packaged = app.isPackaged;
   const words = process.argv.slice(packaged ? 1 : 2);
   const folder = switchValue(words, "user-data-dir");
-  if (folder) app.setPath("userData", resolve(folder));
+  if (folder) {
+    mkdirSync(resolve(folder), { recursive: true });
+    app.setPath("userData", resolve(folder));
+  }
   const shift = packaged ? 0 : clockShift(words);
   if (shift !== 0) shiftClock(shift);
   const source: PageSource = {
@@ -111,7 +115,10 @@ export function electronDesktop(programFolder: string): Desktop {
           notifications.delete(notification);
           onClick();
         });
-        notification.on("close", () => notifications.delete(notification));
+        // After its time it waits in the system's list, where it can still be clicked.
+        notification.on("close", ({ reason }) => {
+          if (reason !== "timedOut") notifications.delete(notification);
+        });
         notification.show();
         return true;
       },

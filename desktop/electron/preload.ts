@@ -14,7 +14,7 @@ const messenger: Messenger = {
   listen(channel, listener) {
     const own = (_: unknown, value: unknown) => listener(value);
     ipcRenderer.on(channel, own);
-    return () => ipcRenderer.off(channel, own);
+    return () => void ipcRenderer.off(channel, own);
   },
 };
 

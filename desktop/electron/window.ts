@@ -84,7 +84,7 @@ export class ElectronWindow implements DesktopWindow {
   focus = () => this.window.focus();
   minimize = () => this.window.minimize();
   maximize = () => this.window.maximize();
-  restore = () => (this.isMaximized() ? this.window.unmaximize() : this.window.restore());
+  restore = () => (this.isMinimized() ? this.window.restore() : this.window.unmaximize());
   close = () => this.window.close();
 
   bounds = () => this.window.getBounds();

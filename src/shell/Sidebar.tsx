@@ -23,9 +23,9 @@ export function Sidebar() {
       <nav className="tabs" aria-label="Tabs">
         {TABS.map(tab =>
           tab.ready ? (
-            <TabLink key={tab.route} tab={tab} />
+            <TabLink key={tab.to} tab={tab} />
           ) : (
-            <span key={tab.route} className="tab" aria-disabled title="Not ready yet">
+            <span key={tab.to} className="tab" aria-disabled title="Not ready yet">
               {tab.label}
             </span>
           ),
@@ -43,9 +43,9 @@ export function Sidebar() {
 
 function TabLink({ tab }: { readonly tab: Tab }) {
   // By the time of the press the tab's code is there.
-  const load = () => void PAGES[tab.route]?.().catch(() => {});
+  const load = () => void PAGES[tab.to]?.().catch(() => {});
   return (
-    <NavLink className="tab" to={tab.route} draggable={false} onPointerEnter={load} onFocus={load}>
+    <NavLink className="tab" to={tab.to} draggable={false} onPointerEnter={load} onFocus={load}>
       {({ isActive }) => (
         <span className="tab-label">
           {isActive && <TabArrow />}

@@ -35,9 +35,9 @@ export function appRoutes(pages: Pages): RouteObject[] {
           children: [
             { index: true, element: <ToStart /> },
             { path: "/items/classes/*", element: <OldClassRoute /> },
-            ...TABS.map(({ route, label, hasSubPaths }) => ({
-              path: hasSubPaths ? `${route}/*` : route,
-              ...pageOf(route, label),
+            ...TABS.map(({ to, label, hasSubPaths }) => ({
+              path: hasSubPaths ? `${to}/*` : to,
+              ...pageOf(to, label),
             })),
             { path: "*", element: <ToStart /> },
           ],

@@ -11,7 +11,7 @@ export type TabRoute =
   | "/notes";
 
 export interface Tab {
-  readonly route: TabRoute;
+  readonly to: TabRoute;
   readonly label: string;
   /** Its page reads the rest of the path, as in `/map/verteron`. */
   readonly hasSubPaths?: boolean;
@@ -21,16 +21,16 @@ export interface Tab {
 
 /** In the order of the sidebar. */
 export const TABS: readonly Tab[] = [
-  { route: "/dps", label: "DPS Meter", ready: true },
-  { route: "/items", label: "Items, Crafting & Recipes", hasSubPaths: true, ready: true },
-  { route: "/timers", label: "Timers & Alerts", ready: true },
-  { route: "/checklist", label: "Checklist", ready: true },
-  { route: "/map", label: "Interactive Map", hasSubPaths: true, ready: true },
-  { route: "/lookup", label: "Character Look Up", ready: true },
-  { route: "/builds", label: "Builds & Daevanion", hasSubPaths: true, ready: true },
-  { route: "/daevanion", label: "Daevanion Board", hasSubPaths: true, ready: true },
-  { route: "/overlays", label: "Overlays", ready: true },
-  { route: "/notes", label: "Patch Notes", ready: true },
+  { to: "/dps", label: "DPS Meter", ready: true },
+  { to: "/items", label: "Items, Crafting & Recipes", hasSubPaths: true, ready: true },
+  { to: "/timers", label: "Timers & Alerts", ready: true },
+  { to: "/checklist", label: "Checklist", ready: true },
+  { to: "/map", label: "Interactive Map", hasSubPaths: true, ready: true },
+  { to: "/lookup", label: "Character Look Up", ready: true },
+  { to: "/builds", label: "Builds & Daevanion", hasSubPaths: true, ready: true },
+  { to: "/daevanion", label: "Daevanion Board", hasSubPaths: true, ready: true },
+  { to: "/overlays", label: "Overlays", ready: true },
+  { to: "/notes", label: "Patch Notes", ready: true },
 ];
 
 /** Where the application window lands when its route leads nowhere. */

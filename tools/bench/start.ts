@@ -21,7 +21,8 @@ const MOST_SCRIPT = 700_000;
 export async function start(): Promise<Measured[]> {
   const folder = mkdtempSync(join(tmpdir(), "corvanta-bench-"));
   const document = join(folder, "empty.html");
-  writeFileSync(document, "<!doctype html><title>Empty</title>.");
+  // Without a bridge it would never count as started.
+  writeFileSync(document, "<!doctype html><title>Empty</title><script>vael = null</script>.");
   const address = `${pathToFileURL(document)}#/`;
   const spawnEmpty: Spawn = (words, options) =>
     spawn(

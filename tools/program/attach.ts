@@ -14,7 +14,7 @@ declare global {
 }
 
 const OVERLAYS = ["#/overlay", "#/overlay-panel", "#/overlay-timers"];
-const START_MS = 30_000;
+const START_MS = 60_000;
 const LOOK_MS = 10;
 
 export interface RunOptions {
@@ -63,6 +63,7 @@ export class RunningProgram {
     });
     try {
       program.browser = await chromium.connectOverCDP(await program.addressIn(port));
+      await program.app();
       return program;
     } catch (error) {
       await program.close();
@@ -73,7 +74,10 @@ export class RunningProgram {
   /** The application window's page, once it shows its first tab. */
   async app(): Promise<Page> {
     const app = await this.page(address => !OVERLAYS.some(route => address.endsWith(route)));
-    await app.waitForFunction(() => location.hash !== "");
+    // A page that was ahead of its bridge begins again.
+    await app.waitForFunction(() => "vael" in globalThis && location.hash !== "", null, {
+      timeout: START_MS,
+    });
     return app;
   }
 

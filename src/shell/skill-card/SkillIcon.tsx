@@ -1,6 +1,6 @@
-import { useState } from "react";
 import { classColourVar, classOfSkill } from "../../../shared/catalog/classes";
 import { baseSkillId, skillEntry, skillIcon } from "../../../shared/catalog/skills";
+import { usePicture } from "../../use-picture";
 import "./SkillIcon.css";
 
 interface SkillIconProps {
@@ -15,9 +15,8 @@ interface SkillIconProps {
 
 /** A skill's picture. Until it loads, and when there is none, the skill's initials in its class's colour. */
 export function SkillIcon({ id, name = null, size, title }: SkillIconProps) {
-  const [failed, setFailed] = useState<string | null>(null);
   const entry = skillEntry(id) ?? skillEntry(baseSkillId(id));
-  const address = skillIcon(id, name);
+  const picture = usePicture(skillIcon(id, name));
   const colour = classColourVar(entry?.class ?? classOfSkill(id)?.name);
   return (
     <span
@@ -31,9 +30,7 @@ export function SkillIcon({ id, name = null, size, title }: SkillIconProps) {
       {...(title ? { role: "img", "aria-label": title, title } : { "aria-hidden": true })}
     >
       {initialsOf(entry?.name ?? name ?? "")}
-      {address && address !== failed && (
-        <img src={address} alt="" draggable={false} onError={() => setFailed(address)} />
-      )}
+      {picture && <img {...picture} alt="" draggable={false} />}
     </span>
   );
 }
