@@ -82,6 +82,16 @@ test("a change that waits for its write is written when the window closes", () =
   });
 });
 
+test("an alert that is due at the start waits for the page that sounds it", () => {
+  // The daily and the weekly reset were half a minute ago.
+  vi.setSystemTime("2026-10-21T07:00:30Z");
+  const { window } = started();
+  const alerts = () => window.received.filter(({ channel }) => channel === CH.timersAlert);
+  expect(alerts()).toEqual([]);
+  window.happen("ready-to-show");
+  expect(alerts().length).toBeGreaterThan(0);
+});
+
 test("on a small screen the first press of maximise leaves a window of a real size", () => {
   const { desktop, window } = started(it => {
     it.workArea = { x: 0, y: 40, width: 1280, height: 720 };

@@ -152,8 +152,9 @@ function startUp(desktop: Desktop): Shell {
     daevanion: new DaevanionStore(settings),
   });
 
-  timers.start();
   shell.open();
+  // Its page plays the tones: an alert that is due at once would stay silent without it.
+  shell.window()?.onReadyToShow(() => timers.start());
   setTimeout(
     unattended("patches", () => patches.get(false)),
     FIRST_PATCH_NOTES_MS,

@@ -17,6 +17,7 @@ beforeEach(() => {
 });
 afterEach(() => {
   vi.useRealTimers();
+  vi.unstubAllEnvs();
 });
 
 /** The service with one weekly timer, over a desktop that writes down what the player is told. */
@@ -80,11 +81,11 @@ test("a start that was just missed is told at once, an older one not", () => {
 });
 
 test("what falls due in quiet hours is not made up for when they end", () => {
+  vi.stubEnv("TZ", "Europe/Berlin");
   vi.setSystemTime(SIEGE - 62 * MINUTE);
-  const end = new Date(SIEGE - 60 * MINUTE).getHours();
   const { timers, runTo } = siegeTimers({
     sound: false,
-    quiet: { from: (end + 23) % 24, to: end },
+    quiet: { from: 19, to: 20 },
     // Due in their last minute, with another minute of grace after them.
     alerts: { "artifact-siege": { on: true, leads: [61], atStart: true } },
   });
@@ -104,6 +105,18 @@ test("another source's alerts come with their own words, unless alerts are off",
   timers.update({ master: true });
   vi.advanceTimersByTime(MINUTE);
   expect(told).toEqual(["22:00:15 One: Two"]);
+});
+
+test("a source that fails silences no timer", () => {
+  const warn = vi.spyOn(console, "warn").mockImplementation(() => {});
+  vi.setSystemTime(SIEGE);
+  const { timers, runTo } = siegeTimers({ sound: false });
+  timers.addAlertSource(() => {
+    throw new Error("No tasks");
+  });
+  timers.start();
+  expect(runTo(SIEGE + MINUTE)).toEqual(["21:00:00 Artifact Siege: Starts now"]);
+  warn.mockRestore();
 });
 
 test("tests can be heard with the sound off only when asked for", () => {

@@ -36,11 +36,6 @@ export function activeAlertRule(timer: Timer, settings: TimerSettings): AlertRul
   return rule.on ? rule : null;
 }
 
-/** After how many minutes a portal closes that the player wants to be warned of; 0 for none. */
-export function portalMinutes(timer: Timer, settings: TimerSettings): number {
-  return settings.portalClose && timer.portal && timer.portal > 1 ? timer.portal : 0;
-}
-
 export function inQuietHours(hour: number, quiet: QuietHours | null): boolean {
   if (!quiet) return false;
   const { from, to } = quiet;
@@ -129,9 +124,9 @@ export function momentsOf(timer: Timer, rule: AlertRule, settings: TimerSettings
     return { moment: "lead", lead, before, grace: Math.min(GRACE_MS, before) };
   });
   if (rule.atStart) moments.push({ moment: "start", lead: 0, before: 0, grace: GRACE_MS });
-  const portal = portalMinutes(timer, settings) * MINUTE;
-  if (portal > 0) {
-    moments.push({ moment: "portal", lead: 1, before: MINUTE - portal, grace: MINUTE });
+  if (settings.portalClose && timer.portal !== undefined && timer.portal > 1) {
+    const before = (1 - timer.portal) * MINUTE;
+    moments.push({ moment: "portal", lead: 1, before, grace: MINUTE });
   }
   if (settings.countdown10 && settings.sound) {
     const before = COUNTDOWN_PUSH_MS;

@@ -29,7 +29,7 @@ test.each<[TimerRule, string]>([
     "Fri, Sun · 21:00 · Berlin time",
   ],
   [
-    { type: "once", clock: "utc", start: "2026-09-30T12:00Z", end: "2026-12-16T12:00Z" },
+    { type: "once", clock: "utc", start: "2026-09-30T12:00", end: "2026-12-16T12:00" },
     "30 Sep 2026 to 16 Dec 2026",
   ],
   [{ type: "once", clock: "utc", start: "soon" }, "Once"],

@@ -34,6 +34,14 @@ test("a countdown says the seconds that are left, once however often it is told"
   expect(spoken).toEqual(["4 four", "3 three", "2 two", "1 one"]);
 });
 
+test("a computer that slept through a start doesn't count down to it when it wakes", () => {
+  vi.setSystemTime(START - 20_000);
+  startCountdown(ALERT);
+  vi.setSystemTime(START + 60_000);
+  vi.runAllTimers();
+  expect(spoken).toEqual([]);
+});
+
 test("a page that goes away falls silent", () => {
   vi.setSystemTime(START - 60_000);
   startCountdown(ALERT);

@@ -26,6 +26,8 @@ export function startCountdown({ id, start, volume, speak }: TimerAlert): void {
     .filter(({ delay }) => delay >= 0)
     .map(({ word, delay }) =>
       setTimeout(() => {
+        // A computer that wakes from sleep runs everything it missed at once.
+        if (Date.now() > start) return;
         playTick(volume);
         if (speak) speakWord(word, volume);
       }, delay),
