@@ -1,5 +1,5 @@
-import { useState } from "react";
 import { classColour } from "../../shared/catalog/classes";
+import { usePicture } from "../use-picture";
 import { classPicture } from "./class-pictures";
 
 interface PortraitProps {
@@ -13,22 +13,15 @@ interface PortraitProps {
 }
 
 export function Portrait({ src, name, size, cls = null }: PortraitProps) {
-  const [failed, setFailed] = useState(false);
+  const picture = usePicture(src);
   const [initial = ""] = name;
   const face = (
     <span
       className="portrait"
       style={{ width: size, height: size, fontSize: Math.round(size * 0.42) }}
     >
-      {src && !failed ? (
-        <img
-          src={src}
-          alt=""
-          width={size}
-          height={size}
-          draggable={false}
-          onError={() => setFailed(true)}
-        />
+      {picture ? (
+        <img {...picture} alt="" width={size} height={size} draggable={false} />
       ) : (
         <span aria-hidden="true">{initial.toUpperCase()}</span>
       )}

@@ -1,7 +1,7 @@
 import "./TimerPicture.css";
-import { useState } from "react";
 import type { TimerKind } from "../../shared/timers/types";
 import { TimerIcon } from "../shell/Icon";
+import { usePicture } from "../use-picture";
 import { isDarkPicture, timerGlyph, timerPictureUrl } from "./timer-pictures";
 
 interface TimerPictureProps {
@@ -11,9 +11,8 @@ interface TimerPictureProps {
 
 /** A timer's face: its picture, else a glyph in the colour of its kind. The place sets the size. */
 export function TimerPicture({ id, kind }: TimerPictureProps) {
-  const [failed, setFailed] = useState<string | null>(null);
-  const address = timerPictureUrl(id);
-  if (address === null || address === failed) {
+  const picture = usePicture(timerPictureUrl(id));
+  if (picture === null) {
     return (
       <span className="timer-face">
         <TimerIcon name={timerGlyph(id, kind)} />
@@ -22,12 +21,11 @@ export function TimerPicture({ id, kind }: TimerPictureProps) {
   }
   return (
     <img
+      {...picture}
       className="timer-face"
       data-dark={isDarkPicture(id) || undefined}
-      src={address}
       alt=""
       draggable={false}
-      onError={() => setFailed(address)}
     />
   );
 }

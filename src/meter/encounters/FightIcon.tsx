@@ -1,5 +1,6 @@
-import { Suspense, use, useState } from "react";
+import { Suspense, use } from "react";
 import type { FightView } from "../../../shared/meter/types";
+import { usePicture } from "../../use-picture";
 
 interface FightIconProps {
   readonly fight: Pick<FightView, "target" | "name">;
@@ -22,18 +23,9 @@ let monsterIcons: Promise<typeof import("../../../shared/monster-icons")> | unde
 
 function TargetPicture({ fight, size }: Required<FightIconProps>) {
   monsterIcons ??= import("../../../shared/monster-icons");
-  const address = use(monsterIcons).fightIcon(fight);
-  const [failed, setFailed] = useState<string | null>(null);
-  if (!address || address === failed) return null;
+  const picture = usePicture(use(monsterIcons).fightIcon(fight));
+  if (picture === null) return null;
   return (
-    <img
-      className="portrait"
-      src={address}
-      alt=""
-      width={size}
-      height={size}
-      draggable={false}
-      onError={() => setFailed(address)}
-    />
+    <img {...picture} className="portrait" alt="" width={size} height={size} draggable={false} />
   );
 }
