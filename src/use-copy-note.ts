@@ -1,4 +1,5 @@
 import { useEffect, useRef, useState } from "react";
+import { copyText } from "./clipboard";
 
 /** What became of the last text copied; null once the note has had its time. */
 export type CopyNote = "done" | "failed" | null;
@@ -10,14 +11,9 @@ export function useCopyNote(lifeMs: number): [note: CopyNote, copy: (text: strin
   useEffect(() => () => clearTimeout(timer.current), []);
 
   async function copy(text: string) {
-    let next: CopyNote = "done";
-    try {
-      await navigator.clipboard.writeText(text);
-    } catch {
-      next = "failed";
-    }
+    const isCopied = await copyText(text);
     clearTimeout(timer.current);
-    setNote(next);
+    setNote(isCopied ? "done" : "failed");
     timer.current = setTimeout(setNote, lifeMs, null);
   }
   return [note, text => void copy(text)];

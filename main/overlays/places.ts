@@ -1,10 +1,8 @@
 import type { Bounds, Point, Screens, Size } from "../../desktop/types";
-import { OVERLAY_BUBBLE, OVERLAY_PANEL, type OverlaySettings } from "../../shared/overlay-types";
+import { OVERLAY_PANEL, type OverlaySettings } from "../../shared/overlay-types";
 
 /** From the corner of the primary work area to a plate that the player never moved. */
 const MARGIN = 24;
-
-export const BUBBLE: Size = { width: OVERLAY_BUBBLE, height: OVERLAY_BUBBLE };
 
 /** Where the player has the plate. Its default place stands in while the kept one is on no display. */
 export function homePlace(

@@ -1,10 +1,10 @@
 import type { PlayerRow } from "../../shared/meter/types";
 import { isOneOf } from "../../shared/untrusted";
 
-/** How the names of other players are shown: your own is never hidden. */
-export type NamesMode = (typeof NAMES_MODES)[number];
+const NAMES_MODES = ["shown", "stars", "initials"] as const;
 
-export const NAMES_MODES = ["shown", "stars", "initials"] as const;
+/** How the DPS Meter tab shows the names of other players: your own is never hidden. */
+export type NamesMode = (typeof NAMES_MODES)[number];
 
 type Named = Pick<PlayerRow, "name" | "you">;
 
@@ -16,7 +16,7 @@ export function rowName({ name }: Pick<PlayerRow, "name">): string {
   return name || "Unknown";
 }
 
-/** The only form of a player's name that may reach a page, its tooltips and labels included. */
+/** The only form of a player's name that may reach the tab, its tooltips and labels included. */
 export function shownName(row: Named, mode: NamesMode): string {
   return isMasked(row, mode) ? maskName(rowName(row), mode) : rowName(row);
 }

@@ -1,4 +1,5 @@
 import type { ReactNode } from "react";
+import { TaggedName } from "./TaggedName";
 import "./EncounterItem.css";
 
 interface EncounterItemProps {
@@ -38,8 +39,7 @@ export function EncounterItem({
       >
         <span className="encounter-line">
           {icon}
-          <b>{name}</b>
-          {tag && <span className="tag">{tag}</span>}
+          <TaggedName name={name} tag={tag} />
         </span>
         <span className="encounter-facts" data-warn={note?.ok === false || undefined}>
           {note?.words ?? facts}

@@ -65,6 +65,17 @@ test("Ctrl+R resets once however long it is held; with Shift it is the page's", 
   expect(controls).toEqual([{ type: "reset" }]);
 });
 
+test("why the game can't be read stands there once, with and without players", async () => {
+  const reason = "The packet reader's files are missing";
+  const source = { ...IDLE_METER_STATE.source, label: reason };
+  for (const before of [IDLE_METER_STATE, state()]) {
+    vi.spyOn(bridge, "getMeter").mockResolvedValue({ ...before, status: "refused", source });
+    await open();
+    expect(screen.getAllByText(reason)).toHaveLength(1);
+    cleanup();
+  }
+});
+
 test("with names hidden no other player's name is left on the page", async () => {
   localStorage.setItem("corvanta.meter.names", "initials");
   settings = sanitise(

@@ -19,12 +19,21 @@ interface PlayersHeadProps {
   readonly view: ViewPick;
   readonly onPick: (view: OverlayView) => void;
   readonly control: ControlMeter;
+  /** The pane says below why the game can't be read: once is enough for so long a text. */
+  readonly isRefusalBelow: boolean;
   /** Null while no player is listed. */
   readonly copyText: (() => string) | null;
 }
 
 /** Whose numbers the table shows, how the meter is doing, and what can be done with them. */
-export function PlayersHead({ state, view, onPick, control, copyText }: PlayersHeadProps) {
+export function PlayersHead({
+  state,
+  view,
+  onPick,
+  control,
+  isRefusalBelow,
+  copyText,
+}: PlayersHeadProps) {
   const now = useNow(TAB_CLOCK_MS);
   const [copied, copy] = useCopyNote(COPY_NOTE_MS);
   const { kind, fight } = view;
@@ -52,13 +61,15 @@ export function PlayersHead({ state, view, onPick, control, copyText }: PlayersH
           </span>
         )}
         <p className="players-state">
-          <span
-            className="players-status"
-            data-warn={status.warn || undefined}
-            title={`${status.words}. Ctrl+Shift+M shows or hides the window.`}
-          >
-            {status.words}
-          </span>
+          {!isRefusalBelow && (
+            <span
+              className="players-status"
+              data-warn={status.warn || undefined}
+              title={`${status.words}. Ctrl+Shift+M shows or hides the window.`}
+            >
+              {status.words}
+            </span>
+          )}
           {state.lost > 0 && (
             <span title="Some of the game's messages did not arrive: the numbers are a floor">
               lost {formatInt(state.lost)}

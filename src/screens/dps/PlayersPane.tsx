@@ -53,6 +53,7 @@ export function PlayersPane({
     favourites,
   );
   const empty = players.length === 0 ? meterEmptyWords(state, isFightView) : nobody;
+  const isRefusal = players.length === 0 && state.status === "refused";
   const copyText = () =>
     meterCopyText(rows, metric, seconds, allHealing, isFightView ? fightTitle(fight) : undefined);
 
@@ -63,10 +64,13 @@ export function PlayersPane({
         view={view}
         onPick={onPick}
         control={control}
+        isRefusalBelow={isRefusal}
         copyText={rows.length > 0 ? copyText : null}
       />
       {empty ? (
-        <p className="empty">{empty}</p>
+        <p className="empty" data-warn={isRefusal || undefined}>
+          {empty}
+        </p>
       ) : (
         <PlayerTable
           rows={rows}

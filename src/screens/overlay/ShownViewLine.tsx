@@ -1,5 +1,6 @@
 import type { MeterState } from "../../../shared/meter/types";
 import { FightIcon } from "../../meter/encounters/FightIcon";
+import { TaggedName } from "../../meter/encounters/TaggedName";
 import {
   agoText,
   DOT,
@@ -27,15 +28,14 @@ export function ShownViewLine({ state, shown: { fight, kind }, onBack }: ShownVi
   if (!fight || kind === "fight") return null;
   const isPast = kind === "past";
   const name = isPast ? fightName(fight) : "Since reset";
-  const tag = isPast && fightTag(fight);
+  const tag = isPast ? fightTag(fight) : null;
   const facts = isPast
     ? [durationText(fight.seconds), agoText(fight.endedAt, now)].filter(Boolean).join(DOT)
     : sinceResetWords(state);
   return (
     <div className="ov-view">
       {isPast && <FightIcon fight={fight} size={16} />}
-      <b title={name}>{name}</b>
-      {tag && <span className="tag">{tag}</span>}
+      <TaggedName name={name} tag={tag} title={name} />
       <span className="ov-view-facts">{facts}</span>
       <IconButton icon="close" label="Back to this fight" onClick={onBack} />
     </div>

@@ -59,7 +59,7 @@ export function OverlayFiltersMenu({
                 <Chip
                   key={value}
                   label={label}
-                  title={off}
+                  title={off ?? label}
                   isOn={value === show}
                   isOff={off !== undefined}
                   onPick={() => change(() => ({ show: value }))}

@@ -31,6 +31,7 @@ export function ResetButton({ onReset }: ResetButtonProps) {
         label="Reset"
         title="Reset: clear the numbers and the past fights"
         onClick={press}
+        onBlur={() => setStage(now => (now === "asking" ? null : now))}
       />
       <span className="ov-reset-question" role="status">
         {stage === "asking" && "Press again to reset"}

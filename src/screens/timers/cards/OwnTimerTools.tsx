@@ -1,4 +1,5 @@
 import { useEffect, useRef, useState } from "react";
+import { copyText } from "../../../clipboard";
 
 const COPIED_NOTE_MS = 2000;
 
@@ -18,7 +19,7 @@ export function OwnTimerTools({ code, onEdit, onDelete }: OwnTimerToolsProps) {
 
   const share = async () => {
     const text = code();
-    const written = await writeToClipboard(text);
+    const written = await copyText(text);
     clearTimeout(copiedEnd.current);
     setCopied(written);
     setRefusedCode(written ? null : text);
@@ -61,15 +62,6 @@ export function OwnTimerTools({ code, onEdit, onDelete }: OwnTimerToolsProps) {
       {refusedCode !== null && <CodeToCopy key={refusedCode} code={refusedCode} />}
     </>
   );
-}
-
-async function writeToClipboard(text: string): Promise<boolean> {
-  try {
-    await navigator.clipboard.writeText(text);
-    return true;
-  } catch {
-    return false;
-  }
 }
 
 /** For a computer that keeps the clipboard from us: the player copies the text. */
