@@ -20,7 +20,7 @@ export function HiddenTimers({ timers, kit: { settings, change } }: HiddenTimers
           type="button"
           className="chip"
           title="Show it again"
-          onClick={() => change({ hidden: hidden.filter(other => other !== id) })}
+          onClick={() => change(kept => ({ hidden: kept.hidden.filter(other => other !== id) }))}
         >
           {name}
         </button>

@@ -5,16 +5,16 @@ import { zoneFor } from "../../../shared/timers/schedule";
 import { zoneWords } from "../../../shared/timers/time-words";
 import type { Timer, TimersView } from "../../../shared/timers/types";
 import { SegmentedRadio } from "../../shell/SegmentedRadio";
+import { UnsavedNote } from "../../shell/UnsavedNote";
 import { useTimerStates } from "../../timers/use-timer-states";
 import { useNow } from "../../use-now";
-import { AlertRuleRow } from "./alerts/AlertRuleRow";
 import { AlertSettingsCard } from "./alerts/AlertSettingsCard";
 import { PendingCard } from "./cards/PendingCard";
 import { SeasonCard } from "./cards/SeasonCard";
-import { TimerCard } from "./cards/TimerCard";
+import { type OwnTools, TimerCard } from "./cards/TimerCard";
 import { HiddenTimers } from "./HiddenTimers";
 import { NextUpBanner } from "./NextUpBanner";
-import { OwnTimers, type OwnTools } from "./own-timers/OwnTimers";
+import { OwnTimers } from "./own-timers/OwnTimers";
 import { PendingTimers } from "./PendingTimers";
 import { StripCard } from "./strip/StripCard";
 import { TimersBar } from "./TimersBar";
@@ -32,9 +32,12 @@ import type { TimersActions } from "./use-timers";
 
 interface TimersPageProps extends TimersActions {
   readonly view: TimersView;
+  /** The last change could not be written. */
+  readonly isUnsaved: boolean;
 }
 
-export function TimersPage({ view, change, saveOwnTimers, testAlert }: TimersPageProps) {
+export function TimersPage(props: TimersPageProps) {
+  const { view, isUnsaved, change, saveOwnTimers, testAlert } = props;
   const { file, settings, notifications } = view;
   const { region, pinned, hidden, level, custom } = settings;
   const now = useNow(1000);
@@ -66,9 +69,7 @@ export function TimersPage({ view, change, saveOwnTimers, testAlert }: TimersPag
       kit={kit}
       now={now}
       own={own}
-    >
-      <AlertRuleRow timer={timer} kit={kit} />
-    </TimerCard>
+    />
   );
   const showsOwn = filter === "all" || filter === "custom";
   const isEmpty = onClock.length + sections.seasons.length + sections.pending.length === 0;
@@ -151,6 +152,7 @@ export function TimersPage({ view, change, saveOwnTimers, testAlert }: TimersPag
         {isEmpty && !showsOwn && <p className="tm-nothing">Nothing under this filter.</p>}
         <HiddenTimers timers={timers} kit={kit} />
       </div>
+      <UnsavedNote isShown={isUnsaved} />
     </div>
   );
 }

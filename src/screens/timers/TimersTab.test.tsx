@@ -65,6 +65,14 @@ test("a switch shows what holds, though it could not be written", async () => {
   fireEvent.click(master as HTMLElement);
   await screen.findByTitle("Every alert is off");
   expect(kept.master).toBe(false);
+  expect(screen.getByRole("alert").textContent).toContain("was not saved");
+});
+
+test("the second of two quick changes leaves the first alone", async () => {
+  await openTab();
+  fireEvent.click(screen.getByLabelText("Pin Daily reset"));
+  fireEvent.click(screen.getByLabelText("Pin Watcher Kaira"));
+  await vi.waitFor(() => expect(kept.pinned).toEqual(["daily-reset", "watcher-kaira"]));
 });
 
 test("a link leads to its card, whatever the filter", async () => {

@@ -1,5 +1,6 @@
 import { isCustomId } from "../../../shared/timers/custom-timers";
 import { onceProgress } from "../../../shared/timers/progress";
+import { onceWindow } from "../../../shared/timers/schedule";
 import type { Timer } from "../../../shared/timers/types";
 import { HOUR } from "../../../shared/timers/units";
 import type { TimerStates } from "../../timers/use-timer-states";
@@ -32,16 +33,18 @@ export function timerSections(
     if (timer.kind === "reset") return "resets";
     return isRunning(timer) ? "live" : "next";
   };
-  const sorted = (section: keyof TimerSections, ...keys: ((timer: Timer) => number)[]) =>
-    timers
-      .filter(timer => sectionOf(timer) === section)
-      .sort(byKeys(({ id }) => (pinned.includes(id) ? 0 : 1), ...keys));
+  const unpinned = ({ id }: Timer) => (pinned.includes(id) ? 0 : 1);
+  const sections = timers.map(sectionOf);
+  const sorted = (section: keyof TimerSections, ...keys: ((timer: Timer) => number)[]) => {
+    const members = timers.filter((_, index) => sections[index] === section);
+    return sortedBy(members, unpinned, ...keys);
+  };
 
   return {
     resets: sorted("resets"),
     live: sorted("live", runningEnd),
     next: sorted("next", nextStart),
-    seasons: sorted("seasons", timer => onceProgress(timer, now)?.end ?? LATER),
+    seasons: sorted("seasons", timer => onceWindow(timer)?.end ?? LATER),
     pending: sorted("pending"),
     custom: sorted("custom", timer => (isRunning(timer) ? 0 : 1), nextStart),
   };
@@ -76,8 +79,8 @@ export function nextUp(
     }
   }
   return (
-    running.sort(byKeys(unpinned, ({ end }) => end))[0] ??
-    next.sort(byKeys(({ start }) => start, unpinned))[0] ??
+    sortedBy(running, unpinned, ({ end }) => end)[0] ??
+    sortedBy(next, ({ start }) => start, unpinned)[0] ??
     null
   );
 }
@@ -89,13 +92,12 @@ function isOver(timer: Timer, now: number): boolean {
   return onceProgress(timer, now)?.ended ?? true;
 }
 
-/** Sorts by the first key in which two differ; equals keep their order. */
-function byKeys<T>(...keys: ((item: T) => number)[]): (a: T, b: T) => number {
-  return (a, b) => {
-    for (const key of keys) {
-      const difference = key(a) - key(b);
-      if (difference !== 0) return difference;
-    }
-    return 0;
-  };
+/** Sorted by the first key in which two differ; equals keep their order. */
+function sortedBy<T>(list: readonly T[], ...keys: ((item: T) => number)[]): T[] {
+  const keyed = list.map(item => ({ item, values: keys.map(key => key(item)) }));
+  keyed.sort((a, b) => {
+    const first = a.values.findIndex((value, index) => value !== b.values[index]);
+    return first === -1 ? 0 : (a.values[first] ?? 0) - (b.values[first] ?? 0);
+  });
+  return keyed.map(({ item }) => item);
 }

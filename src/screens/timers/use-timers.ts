@@ -1,5 +1,10 @@
-import { useCallback, useEffect, useState } from "react";
-import type { CustomTimer, TimerPatch, TimersView } from "../../../shared/timers/types";
+import { useCallback, useEffect, useRef, useState } from "react";
+import type {
+  CustomTimer,
+  TimerPatch,
+  TimerSettings,
+  TimersView,
+} from "../../../shared/timers/types";
 import { bridge } from "../../bridge";
 import type { TimerRecord } from "./own-timers/export-text";
 
@@ -9,49 +14,88 @@ export type OwnTimersToSave = readonly (TimerRecord & { readonly id?: string })[
 /** Answers the own timers as the main process keeps them; null when they could not be saved. */
 export type SaveOwnTimers = (timers: OwnTimersToSave) => Promise<readonly CustomTimer[] | null>;
 
+/** Takes a patch, or what makes one of the settings as they are when the change's turn comes. */
+export type ChangeTimers = (made: TimerPatch | ((kept: TimerSettings) => TimerPatch)) => void;
+
 export interface TimersActions {
-  readonly change: (patch: TimerPatch) => void;
+  readonly change: ChangeTimers;
   readonly saveOwnTimers: SaveOwnTimers;
   readonly testAlert: () => void;
 }
 
+export interface KeptTimers {
+  /** Null until it has been read. */
+  readonly view: TimersView | null;
+  /** The last change could not be written. */
+  readonly isUnsaved: boolean;
+}
+
 /**
- * The schedule and the player's settings, null until they have been read. They change only with
- * the answers to this page's own requests.
+ * The schedule and the player's settings. They change only with the answers to this page's own
+ * requests. One change is under way at a time: if the second of two quick ones were made from
+ * what the page shows, it would take the first one back.
  */
-export function useTimers(): TimersActions & { readonly view: TimersView | null } {
+export function useTimers(): TimersActions & KeptTimers {
   const [view, setView] = useState<TimersView | null>(null);
-  const read = useCallback(async () => setView(await bridge.getTimers()), []);
+  const [isUnsaved, setUnsaved] = useState(false);
+  const latest = useRef<TimersView | null>(null);
+  const turn = useRef<Promise<unknown>>(Promise.resolve());
+
+  const take = useCallback((part: Partial<TimersView>) => {
+    latest.current = latest.current && { ...latest.current, ...part };
+    setView(latest.current);
+  }, []);
+  const read = useCallback(async () => {
+    latest.current = await bridge.getTimers();
+    setView(latest.current);
+  }, []);
   useEffect(() => void read(), [read]);
 
-  const save = useCallback(async (patch: TimerPatch) => {
-    try {
-      const settings = await bridge.setTimerSettings(patch);
-      setView(kept => kept && { ...kept, settings });
-      return settings;
-    } catch (error) {
-      console.warn("[timers]", error);
-      return null;
-    }
+  const inTurn = useCallback(<Answer>(step: () => Promise<Answer>) => {
+    const answer = turn.current.then(step);
+    turn.current = answer.catch(() => {});
+    return answer;
   }, []);
 
-  const change = useCallback(
+  const send = useCallback(
     async (patch: TimerPatch) => {
-      // What could not be written holds all the same until the program ends.
-      if (!(await save(patch))) await read();
+      try {
+        const settings = await bridge.setTimerSettings(patch);
+        take({ settings });
+        setUnsaved(false);
+        return settings;
+      } catch (error) {
+        console.warn("[timers]", error);
+        setUnsaved(true);
+        return null;
+      }
     },
-    [save, read],
+    [take],
+  );
+
+  const change: ChangeTimers = useCallback(
+    made =>
+      void inTurn(async () => {
+        if (!latest.current) return;
+        const patch = typeof made === "function" ? made(latest.current.settings) : made;
+        // What could not be written holds all the same until the program ends.
+        if (!(await send(patch))) await read();
+      }),
+    [inTurn, send, read],
   );
 
   const saveOwnTimers: SaveOwnTimers = useCallback(
-    async timers => (await save({ custom: timers as readonly CustomTimer[] }))?.custom ?? null,
-    [save],
+    timers =>
+      inTurn(async () => {
+        const settings = await send({ custom: timers as readonly CustomTimer[] });
+        return settings?.custom ?? null;
+      }),
+    [inTurn, send],
   );
 
   const testAlert = useCallback(async () => {
-    const notifications = await bridge.testAlert();
-    setView(kept => kept && { ...kept, notifications });
-  }, []);
+    take({ notifications: await bridge.testAlert() });
+  }, [take]);
 
-  return { view, change, saveOwnTimers, testAlert };
+  return { view, isUnsaved, change, saveOwnTimers, testAlert };
 }

@@ -63,6 +63,11 @@ interface AlertMomentsProps extends AlertRuleRowProps {
 function AlertMoments({ timer, kit, rule, change }: AlertMomentsProps) {
   const { leads, atStart } = rule;
   const { portalClose } = kit.settings;
+  const changeLeads = (make: (kept: readonly number[]) => readonly number[]) =>
+    kit.change(kept => {
+      const { leads } = alertRuleFor(timer, kept);
+      return { alerts: { [timer.id]: { leads: make(leads) } } };
+    });
   const isFull = leads.length >= MAX_LEADS;
   const chips = [...new Set([...LEAD_CHOICES, ...leads])].sort((a, b) => a - b);
   return (
@@ -79,14 +84,16 @@ function AlertMoments({ timer, kit, rule, change }: AlertMomentsProps) {
             aria-label={`${durationWords(minutes)} before`}
             disabled={isFull && !isOn}
             onClick={() =>
-              change({ leads: isOn ? leads.filter(lead => lead !== minutes) : [...leads, minutes] })
+              changeLeads(kept =>
+                isOn ? kept.filter(lead => lead !== minutes) : [...kept, minutes],
+              )
             }
           >
             {minutes}
           </button>
         );
       })}
-      <LeadAdder disabled={isFull} onAdd={minutes => change({ leads: [...leads, minutes] })} />
+      <LeadAdder disabled={isFull} onAdd={minutes => changeLeads(kept => [...kept, minutes])} />
       <span>min before</span>
       <button
         type="button"

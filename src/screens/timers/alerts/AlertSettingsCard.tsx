@@ -8,6 +8,7 @@ import { TonePicker } from "../../../timers/TonePicker";
 import { playTone } from "../../../timers/tone-sounds";
 import type { CardKit } from "../cards/card-kit";
 import { TimersExportImport } from "../own-timers/TimersExportImport";
+import { showWhole } from "../show-whole";
 import type { SaveOwnTimers } from "../use-timers";
 import { QuietHoursPicker } from "./QuietHoursPicker";
 import { VolumeSlider } from "./VolumeSlider";
@@ -23,7 +24,7 @@ interface AlertSettingsCardProps {
 /** The settings that concern every alert. */
 export function AlertSettingsCard({ kit, saveOwnTimers, onClose }: AlertSettingsCardProps) {
   return (
-    <section className="card tm-settings" aria-label="Alert settings">
+    <section ref={showWhole} className="card tm-settings" aria-label="Alert settings">
       <header>
         <h2 className="heading">Alert settings</h2>
         <button type="button" className="btn btn-s" onClick={onClose}>
@@ -33,17 +34,21 @@ export function AlertSettingsCard({ kit, saveOwnTimers, onClose }: AlertSettings
       <div className="tm-settings-groups">
         <Sound kit={kit} />
         <Alerts kit={kit} />
-        <div>
-          <h3 className="heading-s">Clock</h3>
-          <SettingSwitch kit={kit} setting="clock12" label="12-hour clock" />
-          <SettingSwitch
-            kit={kit}
-            setting="serverTime"
-            label="Show server time"
-            title="Your region's server clock beside your own"
-          />
-          <h3 className="heading-s">Your timers</h3>
-          <TimersExportImport own={kit.settings.custom} onImport={saveOwnTimers} />
+        <div className="tm-settings-pair">
+          <div className="tm-settings-group">
+            <h3 className="heading-s">Clock</h3>
+            <SettingSwitch kit={kit} setting="clock12" label="12-hour clock" />
+            <SettingSwitch
+              kit={kit}
+              setting="serverTime"
+              label="Show server time"
+              title="Your region's server clock beside your own"
+            />
+          </div>
+          <div className="tm-settings-group">
+            <h3 className="heading-s">Your timers</h3>
+            <TimersExportImport own={kit.settings.custom} onImport={saveOwnTimers} />
+          </div>
         </div>
       </div>
     </section>
@@ -57,7 +62,7 @@ interface GroupProps {
 function Sound({ kit }: GroupProps) {
   const { settings, change, preview, testTone } = kit;
   return (
-    <div>
+    <div className="tm-settings-group">
       <h3 className="heading-s">Sound</h3>
       <SettingSwitch
         kit={kit}
@@ -102,7 +107,7 @@ function Sound({ kit }: GroupProps) {
 function Alerts({ kit }: GroupProps) {
   const { settings, change } = kit;
   return (
-    <div>
+    <div className="tm-settings-group">
       <h3 className="heading-s">Alerts</h3>
       <SettingSwitch
         kit={kit}

@@ -1,6 +1,8 @@
+import { memo, type Ref } from "react";
 import { onceProgress } from "../../../../shared/timers/progress";
 import { dateWords, onceWords } from "../../../../shared/timers/schedule-words";
 import type { Timer } from "../../../../shared/timers/types";
+import { useInSight } from "../use-in-sight";
 import { type CardKit, timerCardId } from "./card-kit";
 import { countsDays, seasonCountdown } from "./card-words";
 import { TimerCardHead } from "./TimerCardHead";
@@ -12,14 +14,20 @@ interface SeasonCardProps {
 }
 
 /** The card of a dated timer: a season, a pass, an event of some weeks. */
-export function SeasonCard({ timer, kit, now }: SeasonCardProps) {
+export function SeasonCard({ now, ...rest }: SeasonCardProps) {
+  const { time, watch } = useInSight(now);
+  return <Card {...rest} now={time} ref={watch} />;
+}
+
+const Card = memo(function Card(props: SeasonCardProps & { readonly ref: Ref<HTMLElement> }) {
+  const { timer, kit, now, ref } = props;
   const progress = onceProgress(timer, now);
   if (!progress) return null;
   const { start, end, started, day, days } = progress;
   const [label, value] = seasonCountdown(progress);
   const [, dayWords] = onceWords(progress);
   return (
-    <article id={timerCardId(timer.id)} className="card tm-card" data-kind="season">
+    <article ref={ref} id={timerCardId(timer.id)} className="card tm-card" data-kind="season">
       <TimerCardHead
         timer={timer}
         kit={kit}
@@ -40,4 +48,4 @@ export function SeasonCard({ timer, kit, now }: SeasonCardProps) {
       <p className="tm-line">{timer.line}</p>
     </article>
   );
-}
+});

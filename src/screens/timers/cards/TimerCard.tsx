@@ -1,4 +1,4 @@
-import type { ReactNode } from "react";
+import { memo, type Ref } from "react";
 import { liveStage, progressFraction } from "../../../../shared/timers/progress";
 import { countdownWords } from "../../../../shared/timers/schedule-words";
 import { lengthWords } from "../../../../shared/timers/time-words";
@@ -6,6 +6,8 @@ import { timerCode } from "../../../../shared/timers/timer-code";
 import type { Timer, TimerState } from "../../../../shared/timers/types";
 import { MINUTE } from "../../../../shared/timers/units";
 import { timerKind } from "../../../timers/timer-kind";
+import { AlertRuleRow } from "../alerts/AlertRuleRow";
+import { useInSight } from "../use-in-sight";
 import { type CardKit, timerCardId } from "./card-kit";
 import { OwnTimerTools } from "./OwnTimerTools";
 import { TimerCardHead } from "./TimerCardHead";
@@ -16,21 +18,29 @@ interface TimerCardProps {
   readonly state: TimerState;
   readonly kit: CardKit;
   readonly now: number;
-  /** The timer's alert row. */
-  readonly children?: ReactNode;
   /** Own timers can be edited and deleted. */
-  readonly own?: {
-    readonly onEdit: () => void;
-    readonly onDelete: () => void;
-  };
+  readonly own?: OwnTools;
 }
 
-export function TimerCard({ timer, state, kit, now, children, own }: TimerCardProps) {
+/** The same object until a part of it changes. */
+export interface OwnTools {
+  readonly onEdit: (timer: Timer) => void;
+  readonly onDelete: (timer: Timer) => void;
+}
+
+export function TimerCard({ now, ...rest }: TimerCardProps) {
+  const { time, watch } = useInSight(now);
+  return <Card {...rest} now={time} ref={watch} />;
+}
+
+const Card = memo(function Card(props: TimerCardProps & { readonly ref: Ref<HTMLElement> }) {
+  const { timer, state, kit, now, own, ref } = props;
   const kind = timerKind(timer);
   const { running, next } = state;
   const target = running ? running.end : next[0]?.start;
   return (
     <article
+      ref={ref}
       id={timerCardId(timer.id)}
       className="card tm-card"
       data-kind={kind}
@@ -46,11 +56,17 @@ export function TimerCard({ timer, state, kit, now, children, own }: TimerCardPr
         <WindowTimes running={running} next={next} clock={kit.clock} quarter={quarterOf(now)} />
       </div>
       <p className="tm-line">{kind === "own" ? lengthWords(timer) : timer.line}</p>
-      {children}
-      {own && <OwnTimerTools code={() => timerCode(timer, kit.settings.region)} {...own} />}
+      <AlertRuleRow timer={timer} kit={kit} />
+      {own && (
+        <OwnTimerTools
+          code={() => timerCode(timer, kit.settings.region)}
+          onEdit={() => own.onEdit(timer)}
+          onDelete={() => own.onDelete(timer)}
+        />
+      )}
     </article>
   );
-}
+});
 
 function countdownLabel(timer: Timer, isLive: boolean, target: number | undefined): string {
   if (isLive) return "Ends in";

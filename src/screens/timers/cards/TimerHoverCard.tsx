@@ -71,7 +71,6 @@ function Windows({ timer, kit }: TimerHoverCardProps) {
   const zone = kit.zoneOf(timer);
   const next = nextStarts(timer, zone, now);
   const today = windowsOfDay(timer, zone, now);
-  const times = today.slice(0, MOST_TIMES).map(({ start }) => timeWords(start, clock12));
   return (
     <>
       {next.length > 0 && (
@@ -94,7 +93,12 @@ function Windows({ timer, kit }: TimerHoverCardProps) {
         <div>
           <h4>Today</h4>
           <p className="tm-today">
-            {times.join(" · ")}
+            {today.slice(0, MOST_TIMES).map(({ start }, index) => (
+              <Fragment key={start}>
+                {index > 0 && " · "}
+                <span className="tm-unbroken">{timeWords(start, clock12)}</span>
+              </Fragment>
+            ))}
             {today.length > MOST_TIMES && ` and ${today.length - MOST_TIMES} more`}
           </p>
         </div>

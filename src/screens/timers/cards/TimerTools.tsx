@@ -8,8 +8,7 @@ interface TimerToolsProps {
 }
 
 export function TimerTools({ timer: { id, name }, kit: { settings, change } }: TimerToolsProps) {
-  const { pinned, hidden } = settings;
-  const isPinned = pinned.includes(id);
+  const isPinned = settings.pinned.includes(id);
   return (
     <>
       <button
@@ -19,7 +18,9 @@ export function TimerTools({ timer: { id, name }, kit: { settings, change } }: T
         aria-label={`Pin ${name}`}
         title={isPinned ? "Pinned first" : "Pin it first"}
         onClick={() =>
-          change({ pinned: isPinned ? pinned.filter(other => other !== id) : [...pinned, id] })
+          change(({ pinned }) => ({
+            pinned: isPinned ? pinned.filter(other => other !== id) : [...pinned, id],
+          }))
         }
       >
         <TimerIcon name={isPinned ? "starOn" : "star"} />
@@ -29,7 +30,7 @@ export function TimerTools({ timer: { id, name }, kit: { settings, change } }: T
         className="icon-btn"
         aria-label={`Hide ${name}`}
         title="Hide it (Hidden, at the bottom, brings it back)"
-        onClick={() => change({ hidden: [...hidden, id] })}
+        onClick={() => change(({ hidden }) => ({ hidden: [...hidden, id] }))}
       >
         <TimerIcon name="eyeOff" />
       </button>

@@ -4,6 +4,7 @@ import {
   dayWords,
   serverTimeWords,
   timeWords,
+  zoneCity,
 } from "../../../../shared/timers/time-words";
 import type { TimerWindow } from "../../../../shared/timers/types";
 
@@ -25,7 +26,7 @@ export const WindowTimes = memo(function WindowTimes({
   const windows = running ? [running, ...next] : next;
   if (windows.length === 0) return null;
   return (
-    <ol className="tm-times">
+    <ol className="tm-times" data-clock12={clock.clock12 || undefined}>
       {windows.slice(0, 3).map(window => (
         <li
           key={window.start}
@@ -43,8 +44,14 @@ export const WindowTimes = memo(function WindowTimes({
 });
 
 function ServerTime({ instant, clock }: { readonly instant: number; readonly clock: ClockView }) {
-  const words = serverTimeWords(instant, clock);
-  return words !== null && <small title={words}>{words}</small>;
+  const { clock12, server } = clock;
+  if (server === null || serverTimeWords(instant, clock) === null) return null;
+  return (
+    <small>
+      <span className="tm-unbroken">{timeWords(instant, clock12, server)}</span>{" "}
+      <span className="tm-unbroken tm-city">{zoneCity(server)}</span>
+    </small>
+  );
 }
 
 /** The 12-hour clock has no room for the end. */

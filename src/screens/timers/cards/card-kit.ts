@@ -1,6 +1,7 @@
 import type { ClockView } from "../../../../shared/timers/time-words";
 import type { Tone } from "../../../../shared/timers/tones";
-import type { Timer, TimerPatch, TimerSettings } from "../../../../shared/timers/types";
+import type { Timer, TimerSettings } from "../../../../shared/timers/types";
+import type { ChangeTimers } from "../use-timers";
 
 /**
  * What the tab shares with all its cards. It stays the same object until a part of it changes: the
@@ -12,7 +13,7 @@ export interface CardKit {
   /** The time zone of a timer's rule. */
   readonly zoneOf: (timer: Timer) => string;
   /** Asks for a change; the cards follow the settings that are answered. */
-  readonly change: (patch: TimerPatch) => void;
+  readonly change: ChangeTimers;
   readonly preview: (tone: Tone) => void;
   readonly testTone: (tone: Tone | null) => void;
 }

@@ -2,6 +2,7 @@ import "./own-timers.css";
 import { type FormEvent, type InputHTMLAttributes, useState } from "react";
 import { CUSTOM_NAME_MAX, type CustomFields } from "../../../../shared/timers/custom-timers";
 import { SegmentedRadio } from "../../../shell/SegmentedRadio";
+import { showWhole } from "../show-whole";
 import { customFromDraft, digitsOf, type FormDraft } from "./form-draft";
 import { StartingDay } from "./StartingDay";
 
@@ -59,6 +60,7 @@ export function CustomTimerForm(props: CustomTimerFormProps) {
 
   return (
     <form
+      ref={showWhole}
       className="card tm-form"
       aria-label={initial.id === null ? "Add a timer" : `Edit ${initial.name}`}
       onSubmit={save}
@@ -97,7 +99,11 @@ export function CustomTimerForm(props: CustomTimerFormProps) {
         <button type="button" className="btn" onClick={onCancel}>
           Cancel
         </button>
-        {error !== null && <p role="alert">{error}</p>}
+        {error !== null && (
+          <p ref={showWhole} role="alert">
+            {error}
+          </p>
+        )}
       </div>
     </form>
   );

@@ -1,7 +1,8 @@
-import { type ReactNode, useEffect, useState } from "react";
+import { type ReactNode, useEffect, useMemo, useState } from "react";
 import { MAX_CUSTOM } from "../../../../shared/timers/custom-timers";
 import type { Timer } from "../../../../shared/timers/types";
 import type { CardKit } from "../cards/card-kit";
+import type { OwnTools } from "../cards/TimerCard";
 import type { OwnTimersToSave, SaveOwnTimers } from "../use-timers";
 import { CustomTimerForm } from "./CustomTimerForm";
 import { draftFromCustom, type FormDraft, newTimerForm } from "./form-draft";
@@ -17,11 +18,6 @@ interface OwnTimersProps {
   /** Those that show as cards. */
   readonly timers: readonly Timer[];
   readonly card: (timer: Timer, tools: OwnTools) => ReactNode;
-}
-
-export interface OwnTools {
-  readonly onEdit: () => void;
-  readonly onDelete: () => void;
 }
 
 /** The player's own timers, and the forms that add to them. */
@@ -40,13 +36,18 @@ export function OwnTimers({ kit, serverLabel, saveOwnTimers, timers, card }: Own
   const isPasting = form === "paste";
   const close = () => setForm(null);
 
-  const toolsOf = ({ id }: Timer): OwnTools => ({
-    onEdit() {
-      const timer = own.find(known => known.id === id);
-      if (timer) setForm(draftFromCustom(timer, Date.now()));
-    },
-    onDelete: () => kit.change({ custom: own.filter(timer => timer.id !== id) }),
-  });
+  const { change } = kit;
+  const tools: OwnTools = useMemo(
+    () => ({
+      onEdit({ id }) {
+        const timer = own.find(known => known.id === id);
+        if (timer) setForm(draftFromCustom(timer, Date.now()));
+      },
+      onDelete: ({ id }) =>
+        change(({ custom }) => ({ custom: custom.filter(timer => timer.id !== id) })),
+    }),
+    [own, change],
+  );
 
   return (
     <>
@@ -115,7 +116,7 @@ export function OwnTimers({ kit, serverLabel, saveOwnTimers, timers, card }: Own
           the others.
         </p>
       )}
-      <div className="tm-cards">{timers.map(timer => card(timer, toolsOf(timer)))}</div>
+      <div className="tm-cards">{timers.map(timer => card(timer, tools))}</div>
     </>
   );
 }

@@ -3,6 +3,7 @@ import { type FormEvent, useMemo, useState } from "react";
 import type { RegionId } from "../../../../shared/regions";
 import type { CustomTimer } from "../../../../shared/timers/types";
 import { TimerIcon } from "../../../shell/Icon";
+import { showWhole } from "../show-whole";
 import type { SaveOwnTimers } from "../use-timers";
 import {
   addedWords,
@@ -50,6 +51,7 @@ export function PasteCodeForm(props: PasteCodeFormProps) {
 
   return (
     <form
+      ref={showWhole}
       className="card tm-form"
       aria-label="Paste a timer code"
       onSubmit={add}

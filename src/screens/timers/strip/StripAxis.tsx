@@ -1,3 +1,4 @@
+import { memo } from "react";
 import { type ClockView, timeWords } from "../../../../shared/timers/time-words";
 import { HoverCard } from "../../../shell/HoverCard";
 import { StripHoverCard } from "./StripHoverCard";
@@ -18,7 +19,8 @@ interface StripAxisProps {
   readonly clock: ClockView;
 }
 
-export function StripAxis({ ticks, markers, view, clock }: StripAxisProps) {
+export const StripAxis = memo(function StripAxis(props: StripAxisProps) {
+  const { ticks, markers, view, clock } = props;
   const { clock12 } = clock;
   return (
     <>
@@ -55,4 +57,4 @@ export function StripAxis({ ticks, markers, view, clock }: StripAxisProps) {
       ))}
     </>
   );
-}
+});

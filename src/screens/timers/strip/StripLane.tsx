@@ -1,13 +1,14 @@
+import { memo, type Ref } from "react";
 import { type LiveStage, liveStage } from "../../../../shared/timers/progress";
 import { countdownWords } from "../../../../shared/timers/schedule-words";
 import type { ClockView } from "../../../../shared/timers/time-words";
 import type { TimerState } from "../../../../shared/timers/types";
 import { TimerPicture } from "../../../timers/TimerPicture";
 import { timerKind } from "../../../timers/timer-kind";
+import { useInSight } from "../use-in-sight";
 import { LaneBlocks } from "./LaneBlocks";
 import { type Lane, type LaneWindow, leadTimer } from "./strip-lanes";
 import { type StripView, windowStage } from "./strip-view";
-import { useOnScreen } from "./use-on-screen";
 
 interface StripLaneProps {
   readonly lane: Lane;
@@ -19,27 +20,37 @@ interface StripLaneProps {
   readonly clock: ClockView;
 }
 
-export function StripLane(props: StripLaneProps) {
-  const { lane, windows, states, now, view, origin, clock } = props;
-  const [isOnScreen, watch] = useOnScreen();
+export function StripLane({ now, ...rest }: StripLaneProps) {
+  const { isInSight, time, watch } = useInSight(now);
+  return <LaneRow {...rest} now={time} hasBlocks={isInSight} ref={watch} />;
+}
+
+interface LaneRowProps extends StripLaneProps {
+  readonly hasBlocks: boolean;
+  readonly ref: Ref<HTMLDivElement>;
+}
+
+const LaneRow = memo(function LaneRow(props: LaneRowProps) {
+  const { lane, windows, states, now, hasBlocks, ref, ...place } = props;
   const lead = leadTimer(lane);
   const { words, stage } = laneStatus(lane, states, now);
-  const nextStart = windows.find(({ start }) => start > now)?.start;
-  const stages = windows.map(window => windowStage(window, now, nextStart)).join(" ");
   return (
-    <div ref={watch} className="tm-lane" data-kind={timerKind(lead)} data-stage={stage}>
+    <div ref={ref} className="tm-lane" data-kind={timerKind(lead)} data-stage={stage}>
       <div className="tm-lane-name">
         <TimerPicture id={lead.id} kind={lead.kind} />
         <b title={lane.name}>{lane.name}</b>
         <span className="tm-lane-status">{words}</span>
       </div>
       <div>
-        {isOnScreen && (
-          <LaneBlocks windows={windows} stages={stages} view={view} origin={origin} clock={clock} />
-        )}
+        {hasBlocks && <LaneBlocks windows={windows} stages={stagesOf(windows, now)} {...place} />}
       </div>
     </div>
   );
+});
+
+function stagesOf(windows: readonly LaneWindow[], now: number): string {
+  const nextStart = windows.find(({ start }) => start > now)?.start;
+  return windows.map(window => windowStage(window, now, nextStart)).join(" ");
 }
 
 interface LaneStatus {

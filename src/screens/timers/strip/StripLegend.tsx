@@ -1,3 +1,4 @@
+import { memo } from "react";
 import { KIND_LABELS, timerKind } from "../../../timers/timer-kind";
 import { type Lane, type LaneWindow, leadTimer } from "./strip-lanes";
 
@@ -8,7 +9,7 @@ interface StripLegendProps {
   readonly hasResets: boolean;
 }
 
-export function StripLegend({ lanes, hasResets }: StripLegendProps) {
+export const StripLegend = memo(function StripLegend({ lanes, hasResets }: StripLegendProps) {
   const kindOf = (lane: Lane) => timerKind(leadTimer(lane));
   const shown = new Set(
     lanes.filter(({ windows }) => windows.length > 0).map(({ lane }) => kindOf(lane)),
@@ -40,4 +41,4 @@ export function StripLegend({ lanes, hasResets }: StripLegendProps) {
       )}
     </ul>
   );
-}
+});

@@ -3,10 +3,11 @@ import { useMemo, useState } from "react";
 import type { ClockView } from "../../../../shared/timers/time-words";
 import type { Timer, TimerState } from "../../../../shared/timers/types";
 import { StripAxis } from "./StripAxis";
+import { StripGrid } from "./StripGrid";
 import { StripLane } from "./StripLane";
 import { StripLegend } from "./StripLegend";
 import { laneWindows, resetMarkers, stripLanes, type ZoneOf } from "./strip-lanes";
-import { hourTicks, positionOf, stripView } from "./strip-view";
+import { hourTicks, stripView } from "./strip-view";
 import { useWidth } from "./use-width";
 
 /** Within this time nothing moves by as much as half a pixel. */
@@ -27,19 +28,18 @@ export function TimelineStrip({ timers, zoneOf, states, now, hours, clock }: Tim
   const [origin] = useState(slot);
   const [width, measure] = useWidth(760);
   const view = useMemo(() => stripView(slot, hours, width), [slot, hours, width]);
-  const { lanes, markers } = useMemo(
+  const { ticks, lanes, markers } = useMemo(
     () => ({
+      ticks: hourTicks(view, hours),
       lanes: stripLanes(timers).map(lane => ({ lane, windows: laneWindows(lane, zoneOf, view) })),
       markers: resetMarkers(timers, zoneOf, view),
     }),
-    [timers, zoneOf, view],
+    [timers, zoneOf, view, hours],
   );
   if (lanes.length === 0 && markers.length === 0) {
     return <p className="tm-empty">Nothing on the clock under this filter.</p>;
   }
 
-  const ticks = hourTicks(view, hours);
-  const lineAt = (instant: number) => ({ left: `${positionOf(instant, view)}%` });
   return (
     <>
       <div className="tm-axis">
@@ -48,15 +48,7 @@ export function TimelineStrip({ timers, zoneOf, states, now, hours, clock }: Tim
         </div>
       </div>
       <div className="tm-lanes">
-        <div className="tm-grid">
-          {ticks.map(({ at, isMajor, day }) => (
-            <i key={at} data-line={day ? "day" : isMajor ? "major" : "hour"} style={lineAt(at)} />
-          ))}
-          {markers.map(({ at }) => (
-            <i key={at} data-line="reset" style={lineAt(at)} />
-          ))}
-          <i data-line="now" style={lineAt(slot)} />
-        </div>
+        <StripGrid ticks={ticks} markers={markers} view={view} />
         {lanes.map(({ lane, windows }) => (
           <StripLane
             key={lane.key}

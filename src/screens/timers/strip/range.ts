@@ -1,3 +1,5 @@
+import { readStored, store } from "../../../page-storage";
+
 const KEY = "corvanta.timers.range";
 
 export const WEEK = 168;
@@ -14,18 +16,10 @@ export type Range = (typeof RANGES)[number]["id"];
 
 /** What the player last picked. */
 export function readRange(): Range {
-  try {
-    const stored = Number(localStorage.getItem(KEY));
-    return RANGES.find(({ id }) => id === stored)?.id ?? 24;
-  } catch {
-    return 24;
-  }
+  const stored = Number(readStored(KEY));
+  return RANGES.find(({ id }) => id === stored)?.id ?? 24;
 }
 
 export function storeRange(range: Range): void {
-  try {
-    localStorage.setItem(KEY, String(range));
-  } catch {
-    // It still holds until the tab is left.
-  }
+  store(KEY, String(range));
 }

@@ -1,0 +1,27 @@
+import { type RefCallback, useCallback, useState } from "react";
+
+const SLOT_MS = 15_000;
+
+interface Sight {
+  readonly isInSight: boolean;
+  /** `now`, which out of sight moves only every 15 seconds: then a memoised piece is left alone. */
+  readonly time: number;
+  /** The ref of the element that is seen or not. */
+  readonly watch: RefCallback<Element>;
+}
+
+/** For a piece of the page that tells the time: hardly any of them can be seen at once. */
+export function useInSight(now: number): Sight {
+  // Nobody knows at first: a countdown that starts in the past would jump.
+  const [isInSight, setInSight] = useState<boolean | null>(null);
+  const watch = useCallback((element: Element) => {
+    const observer = new IntersectionObserver(
+      entries => setInSight(entries.at(-1)?.isIntersecting ?? false),
+      { scrollMargin: "200px" },
+    );
+    observer.observe(element);
+    return () => observer.disconnect();
+  }, []);
+  const time = isInSight === false ? Math.floor(now / SLOT_MS) * SLOT_MS : now;
+  return { isInSight: isInSight === true, time, watch };
+}
