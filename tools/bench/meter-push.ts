@@ -9,23 +9,25 @@ const SKILLS = 15;
 const PAST_FIGHTS = 50;
 /** The application window, the plate, the panel and the timers overlay. */
 const WINDOWS = 4;
-const LIMIT_MS = 2;
 
 /** What one push costs the main process after an evening of raids, when no past fight changed. */
 export function meterPush(): Measured[] {
   const story = new Story({ bossHp: 10_000_000 });
   for (let i = 0; i < PLAYERS; i++) story.player(200 + i, `Player ${i}`);
   const sender = new MeterSender();
-  const push = () => sender.push({ ...IDLE_METER_STATE, ...story.state });
-  const measure = (when: string, limitMs: number): Measured => {
+  const state = () => ({ ...IDLE_METER_STATE, ...story.state });
+  const push = () => sender.push(state());
+  const measure = (when: string): Measured => {
     push();
     const crossing = push();
     const make = medianMs(push);
     const copy = medianMs(() => serialize(crossing)) * WINDOWS;
+    const whole = state();
+    const plain = medianMs(() => serialize(whole), 11) * WINDOWS;
     return {
       what: `a push ${when}, with ${PAST_FIGHTS} past fights of ${PLAYERS} players`,
-      result: `${make.toFixed(2)} ms, and ${copy.toFixed(2)} ms to copy it for ${WINDOWS} windows`,
-      ok: make + copy < limitMs,
+      result: `${make.toFixed(2)} ms, and ${copy.toFixed(2)} ms to copy it for ${WINDOWS} windows; ${plain.toFixed(0)} ms to copy the plain state`,
+      ok: make + copy < plain / 10,
     };
   };
 
@@ -33,10 +35,9 @@ export function meterPush(): Measured[] {
     raid(story, 900 + fight);
     story.kill(900 + fight, 200);
   }
-  const between = measure("between fights", LIMIT_MS);
+  const between = measure("between fights");
   raid(story, 999);
-  // As many players again, whose numbers change with each push.
-  return [between, measure("in a raid", 2 * LIMIT_MS)];
+  return [between, measure("in a raid")];
 }
 
 /** Everybody uses each of his skills four times. */
@@ -52,13 +53,13 @@ function raid(story: Story, boss: number): void {
   }
 }
 
-function medianMs(deed: () => unknown): number {
-  const times = Array.from({ length: 201 }, () => {
+function medianMs(deed: () => unknown, times = 201): number {
+  const taken = Array.from({ length: times }, () => {
     const started = performance.now();
     deed();
     return performance.now() - started;
   });
-  return times.sort((a, b) => a - b)[100] as number;
+  return taken.sort((a, b) => a - b)[times >> 1] as number;
 }
 
 if (process.argv[1] === import.meta.filename) {
