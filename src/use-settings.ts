@@ -1,5 +1,6 @@
-import { useCallback, useRef, useState } from "react";
+import { useCallback, useState } from "react";
 import { type PushSource, usePushed } from "./use-pushed";
+import { useTurns } from "./use-turns";
 
 export interface SettingsSource<Settings> extends PushSource<Settings> {
   readonly send: (patch: Partial<Settings>) => Promise<Settings>;
@@ -10,19 +11,15 @@ export interface SettingsSource<Settings> extends PushSource<Settings> {
 /** Given the settings as they are when the change's turn comes. */
 export type ChangeSettings<Settings> = (make: (kept: Settings) => Partial<Settings>) => void;
 
-/**
- * Settings that the main process keeps, shown as it answers them. One change is under way
- * at a time: if the second of two quick ones were made from what the page shows, it would
- * take the first one back.
- */
+/** Settings that the main process keeps, shown as it answers them. */
 export function useSettings<Settings>(source: SettingsSource<Settings>) {
   const { value, latest, take } = usePushed(source);
   const [isUnsaved, setUnsaved] = useState(false);
-  const turn = useRef<Promise<void>>(Promise.resolve());
+  const inTurn = useTurns();
 
   const change: ChangeSettings<Settings> = useCallback(
-    make => {
-      turn.current = turn.current.then(async () => {
+    make =>
+      void inTurn(async () => {
         try {
           take(await source.send(make(latest.current ?? source.defaults)));
           setUnsaved(false);
@@ -30,9 +27,8 @@ export function useSettings<Settings>(source: SettingsSource<Settings>) {
           console.warn("[settings]", error);
           setUnsaved(true);
         }
-      });
-    },
-    [source, latest, take],
+      }),
+    [source, latest, take, inTurn],
   );
   return { settings: value, change, isUnsaved };
 }

@@ -6,6 +6,7 @@ import type {
   TimersView,
 } from "../../../shared/timers/types";
 import { bridge } from "../../bridge";
+import { useTurns } from "../../use-turns";
 import type { TimerRecord } from "./own-timers/export-text";
 
 /** Timers without an id are new ones. Nobody has to have looked at them: the main process does. */
@@ -32,14 +33,13 @@ export interface KeptTimers {
 
 /**
  * The schedule and the player's settings. They change only with the answers to this page's own
- * requests. One change is under way at a time: if the second of two quick ones were made from
- * what the page shows, it would take the first one back.
+ * requests.
  */
 export function useTimers(): TimersActions & KeptTimers {
   const [view, setView] = useState<TimersView | null>(null);
   const [isUnsaved, setUnsaved] = useState(false);
   const latest = useRef<TimersView | null>(null);
-  const turn = useRef<Promise<unknown>>(Promise.resolve());
+  const inTurn = useTurns();
 
   const take = useCallback((part: Partial<TimersView>) => {
     latest.current = latest.current && { ...latest.current, ...part };
@@ -50,12 +50,6 @@ export function useTimers(): TimersActions & KeptTimers {
     setView(latest.current);
   }, []);
   useEffect(() => void read(), [read]);
-
-  const inTurn = useCallback(<Answer>(step: () => Promise<Answer>) => {
-    const answer = turn.current.then(step);
-    turn.current = answer.catch(() => {});
-    return answer;
-  }, []);
 
   const send = useCallback(
     async (patch: TimerPatch) => {
