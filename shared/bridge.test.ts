@@ -78,6 +78,19 @@ test("past fights cross once, and every listener gets the whole state", async ()
   expect(early).toHaveBeenLastCalledWith(at(8));
 });
 
+test("an alert from before the page listened is heard, once", () => {
+  const main = world();
+  const page = main.openPage();
+  main.push(at(1));
+  const early = vi.fn();
+  const late = vi.fn();
+  page.onTimerAlert(early);
+  page.onTimerAlert(late);
+  expect([early.mock.calls.length, late.mock.calls.length]).toEqual([1, 0]);
+  main.push(at(2));
+  expect([early.mock.calls.length, late.mock.calls.length]).toEqual([2, 1]);
+});
+
 test("a page that asks first makes no other page miss a change", async () => {
   const main = world();
   const listener = vi.fn();

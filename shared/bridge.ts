@@ -51,7 +51,7 @@ export function makeBridge(messenger: Messenger) {
     setTimerSettings: requests(CH.timersSettings),
     testAlert: () => requests(CH.timersTest)(),
     testSound: (tone?: Tone | null) => requests(CH.timersTestSound)(tone ?? null),
-    onTimerAlert: listens(CH.timersAlert),
+    onTimerAlert: heldUntilHeard(listens(CH.timersAlert)),
     getMeter: meter.get,
     onMeter: meter.listen,
     controlMeter: meter.control,
@@ -108,6 +108,18 @@ function typed(messenger: Messenger) {
       return (listener: (value: Pushes[C]) => void): Stop =>
         messenger.listen(channel, value => listener(value as Pushes[C]));
     },
+  };
+}
+
+/** A page begins to listen a moment after it has loaded, and an alert is never repeated. */
+function heldUntilHeard<Value>(listens: (listener: (value: Value) => void) => Stop) {
+  const held: Value[] = [];
+  const stopHolding = listens(value => held.push(value));
+  return (listener: (value: Value) => void): Stop => {
+    stopHolding();
+    const stop = listens(listener);
+    for (const value of held.splice(0)) listener(value);
+    return stop;
   };
 }
 

@@ -19,6 +19,7 @@ test("Electron's pages get a bridge that lives in their own world", async () => 
         asked.push(sent);
         return { ok: true };
       },
+      on: () => {},
     },
   };
   const preload = readFileSync(join(PROGRAM, "main", "preload.cjs"), "utf8");
