@@ -1,48 +1,39 @@
-import { copyFileSync, mkdirSync, readFileSync, writeFileSync } from "node:fs";
+import { copyFileSync, existsSync, mkdirSync, readFileSync, writeFileSync } from "node:fs";
 import { dirname, join } from "node:path";
 import { setTimeout as sleep } from "node:timers/promises";
 import { build, type InlineConfig, type Plugin, type Rolldown } from "vite";
 import { lockFolder } from "../../desktop/browser/instance-lock";
 import { PROGRAM, ROOT } from "./folders";
 import { removeOldOutputs, writeOutputs } from "./outputs";
-import { PAGES } from "./pages";
+import { PAGE_TARGET, PAGES } from "./pages";
 import { stateOf } from "./sources";
 
 interface Part {
   readonly name: string;
+  /** Holds this part alone: files that its build no longer writes are removed from there. */
   readonly folder: string;
   /** Files and folders it is made from. */
   readonly sources: readonly string[];
-  readonly config: InlineConfig;
+  readonly configs: readonly InlineConfig[];
 }
-
-/** The oldest Chromium that runs the pages. */
-const PAGE_TARGET = "chrome140";
 
 const EVERYWHERE = ["shared", "build/data", "package-lock.json", "tools/build"];
 
 const PARTS: readonly Part[] = [
-  { name: "pages", folder: "renderer", sources: ["src", ...EVERYWHERE], config: PAGES },
+  { name: "pages", folder: "renderer", sources: ["src", ...EVERYWHERE], configs: [PAGES] },
   {
     name: "main process",
     folder: "main",
     sources: ["main", "desktop", ...EVERYWHERE],
-    config: nodeCode({ browser: "main/browser.ts", electron: "main/electron.ts" }),
-  },
-  {
-    name: "bridge to the pages",
-    folder: "main",
-    sources: ["desktop", ...EVERYWHERE],
-    config: pageCode("desktop/browser/page.ts", "iife", "page.js"),
-  },
-  {
-    name: "bridge to Electron's pages",
-    folder: "main",
-    sources: ["desktop", ...EVERYWHERE],
-    config: {
-      ...pageCode("desktop/electron/preload.ts", "cjs", "preload.cjs"),
-      plugins: [modulesAsFunctions()],
-    },
+    configs: [
+      nodeCode({ browser: "main/browser.ts", electron: "main/electron.ts" }),
+      // The bridge as each desktop gives it to its pages.
+      pageCode("desktop/browser/page.ts", "iife", "page.js"),
+      {
+        ...pageCode("desktop/electron/preload.ts", "cjs", "preload.cjs"),
+        plugins: [modulesAsFunctions()],
+      },
+    ],
   },
 ];
 
@@ -59,9 +50,9 @@ export async function buildProgram(): Promise<void> {
     for (const part of PARTS) {
       const stamp = join(PROGRAM, "stamps", part.name);
       const state = stateOf(part.sources.map(source => join(ROOT, source)));
-      if (keptText(stamp) === state) continue;
+      if (existsSync(stamp) && readFileSync(stamp, "utf8") === state) continue;
       console.log(`Building the ${part.name} …`);
-      await buildInto(join(PROGRAM, part.folder), part.config);
+      await buildInto(join(PROGRAM, part.folder), part.configs);
       mkdirSync(dirname(stamp), { recursive: true });
       writeFileSync(stamp, state);
     }
@@ -82,14 +73,14 @@ async function alone(work: () => Promise<void>): Promise<void> {
   }
 }
 
-export async function buildInto(folder: string, config: InlineConfig): Promise<void> {
+export async function buildInto(folder: string, configs: readonly InlineConfig[]): Promise<void> {
   const { NODE_ENV } = process.env;
   // A test run has "test" here, which would put the slow development kind of React into the pages.
   process.env.NODE_ENV = "production";
-  const output = await buildOutput(config);
+  const outputs = await Promise.all(configs.map(buildOutput));
   if (NODE_ENV === undefined) delete process.env.NODE_ENV;
   else process.env.NODE_ENV = NODE_ENV;
-  writeOutputs(folder, output);
+  writeOutputs(folder, outputs.flat());
   removeOldOutputs(folder);
 }
 
@@ -152,12 +143,4 @@ function modulesAsFunctions(): Plugin {
       return `export default function (...given) { ${code}; page.install(...given); }`;
     },
   };
-}
-
-function keptText(file: string): string | null {
-  try {
-    return readFileSync(file, "utf8");
-  } catch {
-    return null;
-  }
 }

@@ -2,13 +2,15 @@ import { mkdirSync, readdirSync, renameSync, rmSync, statSync, writeFileSync } f
 import { dirname, join } from "node:path";
 import type { Rolldown } from "vite";
 
+type Output = Rolldown.RolldownOutput["output"][number];
+
 const KEPT_MS = 24 * 60 * 60 * 1000;
 
 /**
  * Writes a build beside running programs that read an older one: each file is
  * replaced whole, the entries last, and parts that older entries name stay a day.
  */
-export function writeOutputs(folder: string, files: Rolldown.RolldownOutput["output"]): void {
+export function writeOutputs(folder: string, files: readonly Output[]): void {
   const isEntry = (name: string) => !/-[\w-]{8}\.\w+$/.test(name);
   const sorted = files.toSorted((a, b) => +isEntry(a.fileName) - +isEntry(b.fileName));
   for (const file of sorted) {

@@ -4,6 +4,9 @@ import type { InlineConfig, Plugin } from "vite";
 import { CONTENT_POLICY } from "../../src/content-policy";
 import { PROGRAM, ROOT } from "./folders";
 
+/** The oldest Chromium that runs the pages. */
+export const PAGE_TARGET = "chrome140";
+
 /** The program's pages: built into `build/renderer`, or served while a developer works on them. */
 export const PAGES: InlineConfig = {
   configFile: false,
@@ -13,7 +16,7 @@ export const PAGES: InlineConfig = {
   cacheDir: join(PROGRAM, "vite"),
   plugins: [react(), contentPolicy()],
   server: { host: "127.0.0.1", fs: { allow: [ROOT] } },
-  build: { target: "chrome140", chunkSizeWarningLimit: Number.POSITIVE_INFINITY },
+  build: { target: PAGE_TARGET, chunkSizeWarningLimit: Number.POSITIVE_INFINITY },
 };
 
 /** Shuts built pages in. The development server needs scripts and connections of its own. */
