@@ -19,10 +19,9 @@ const DESKTOPS = [
 
 beforeAll(async () => {
   const built = join(FOLDER, "build");
-  await buildInto(
-    join(built, "main"),
+  await buildInto(join(built, "main"), [
     nodeCode({ browser: "tests/contract-browser.ts", electron: "tests/contract-electron.ts" }),
-  );
+  ]);
   for (const script of ["page.js", "preload.cjs"]) {
     copyFileSync(join(PROGRAM, "main", script), join(built, "main", script));
   }

@@ -4,14 +4,19 @@
  */
 import { readdirSync } from "node:fs";
 import { join } from "node:path";
-import type { Measured } from "./bench/meter-road";
 import { buildProgram } from "./build/build";
+import type { Measured } from "./measure";
 
 type Benchmark = () => Measured[] | Promise<Measured[]>;
 
 const wanted = process.argv.slice(2);
 const folder = join(import.meta.dirname, "bench");
 const names = readdirSync(folder).map(file => file.replace(".ts", ""));
+const unknown = wanted.filter(it => !names.includes(it));
+if (unknown.length > 0) {
+  console.error(`There is no ${unknown.join(", ")}; there are ${names.join(", ")}.`);
+  process.exit(1);
+}
 
 await buildProgram();
 for (const name of names.filter(it => wanted.length === 0 || wanted.includes(it))) {

@@ -1,12 +1,11 @@
 import { mkdtempSync, rmSync, writeFileSync } from "node:fs";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
-import { setTimeout as sleep } from "node:timers/promises";
-import { meetRaidBoss } from "../demo/meter-states";
+import { meetRaidBoss } from "../demo/raids";
+import { coreShare, type Measured } from "../measure";
 import { RunningProgram } from "../program/attach";
 import { streamBytes } from "../recording/stream-bytes";
 import { Teller } from "../recording/teller";
-import type { Measured } from "./meter-road";
 
 const PLAYERS = 40;
 const OPEN_TABLES = 3;
@@ -31,13 +30,6 @@ export async function dpsTab(): Promise<Measured[]> {
   const arrows = page.getByRole("button", { name: /^Skills of / });
   for (let i = 0; i < OPEN_TABLES; i++) await arrows.nth(i).click();
 
-  const devtools = await page.context().newCDPSession(page);
-  // The thread's own time: other programs on this machine don't count.
-  await devtools.send("Performance.enable", { timeDomain: "threadTicks" });
-  const busySeconds = async () => {
-    const { metrics } = await devtools.send("Performance.getMetrics");
-    return metrics.find(({ name }) => name === "TaskDuration")?.value ?? Number.NaN;
-  };
   const states = page.evaluate(async ms => {
     let count = 0;
     const stop = vael.onMeter(() => {
@@ -47,9 +39,7 @@ export async function dpsTab(): Promise<Measured[]> {
     stop();
     return count;
   }, SECONDS * 1000);
-  const before = await busySeconds();
-  await sleep(SECONDS * 1000);
-  const share = ((await busySeconds()) - before) / SECONDS;
+  const share = await coreShare(page, "TaskDuration", SECONDS);
   const rate = (await states) / SECONDS;
   const tables = await page.locator(".skills").count();
   await program.close();

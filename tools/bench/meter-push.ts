@@ -2,13 +2,14 @@ import { serialize } from "node:v8";
 import { Story } from "../../shared/meter/engine/test-story";
 import { IDLE_METER_STATE } from "../../shared/meter/types";
 import { MeterSender } from "../../shared/meter-crossing";
-import type { Measured } from "./meter-road";
+import { type Measured, median, timesOf } from "../measure";
 
 const PLAYERS = 48;
 const SKILLS = 15;
 const PAST_FIGHTS = 50;
 /** The application window, the plate, the panel and the timers overlay. */
 const WINDOWS = 4;
+const ROUNDS = 201;
 
 /** What one push costs the main process after an evening of raids, when no past fight changed. */
 export function meterPush(): Measured[] {
@@ -20,10 +21,10 @@ export function meterPush(): Measured[] {
   const measure = (when: string): Measured => {
     push();
     const crossing = push();
-    const make = medianMs(push);
-    const copy = medianMs(() => serialize(crossing)) * WINDOWS;
+    const make = median(timesOf(ROUNDS, push));
+    const copy = median(timesOf(ROUNDS, () => serialize(crossing))) * WINDOWS;
     const whole = state();
-    const plain = medianMs(() => serialize(whole), 11) * WINDOWS;
+    const plain = median(timesOf(11, () => serialize(whole))) * WINDOWS;
     return {
       what: `a push ${when}, with ${PAST_FIGHTS} past fights of ${PLAYERS} players`,
       result: `${make.toFixed(2)} ms, and ${copy.toFixed(2)} ms to copy it for ${WINDOWS} windows; ${plain.toFixed(0)} ms to copy the plain state`,
@@ -50,20 +51,5 @@ function raid(story: Story, boss: number): void {
     for (let i = 0; i < PLAYERS; i++) {
       story.cast(200 + i, skill).hit(200 + i, boss, 1000 + i, { skill });
     }
-  }
-}
-
-function medianMs(deed: () => unknown, times = 201): number {
-  const taken = Array.from({ length: times }, () => {
-    const started = performance.now();
-    deed();
-    return performance.now() - started;
-  });
-  return taken.sort((a, b) => a - b)[times >> 1] as number;
-}
-
-if (process.argv[1] === import.meta.filename) {
-  for (const { what, result, ok } of meterPush()) {
-    console.log(`${ok ? "ok  " : "SLOW"} ${what}: ${result}`);
   }
 }

@@ -1,15 +1,10 @@
 import { decode } from "../../shared/meter/decode";
 import { FrameStream } from "../../shared/meter/stream";
+import type { Measured } from "../measure";
 import { frameBytes, hit, kill, type Message, map, spawn, tick } from "../recording/messages";
 import { longStory } from "../recording/story";
 import { joined, streamBytes } from "../recording/stream-bytes";
 import { storyReading } from "../recording/sums";
-
-export interface Measured {
-  what: string;
-  result: string;
-  ok: boolean;
-}
 
 const MB = 1e6;
 /** What a replay hands on at a time. */
@@ -83,10 +78,4 @@ function manyKills(): Measured {
     result: `a zone takes ${early.toFixed(1)} ms at first and ${late.toFixed(1)} ms at last`,
     ok: late < early * 2,
   };
-}
-
-if (process.argv[1] === import.meta.filename) {
-  for (const { what, result, ok } of await meterRoad()) {
-    console.log(`${ok ? "ok  " : "SLOW"} ${what}: ${result}`);
-  }
 }

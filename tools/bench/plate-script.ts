@@ -1,6 +1,5 @@
-import { setTimeout as sleep } from "node:timers/promises";
+import { type Measured, scriptBytes } from "../measure";
 import { RunningProgram } from "../program/attach";
-import type { Measured } from "./meter-road";
 
 const MOST_BYTES = 500_000;
 
@@ -9,14 +8,7 @@ export async function plateScript(): Promise<Measured[]> {
   const program = await RunningProgram.start();
   const plate = await program.open("#/overlay");
   await plate.waitForSelector(".ov-plate");
-  const devtools = await plate.context().newCDPSession(plate);
-  let bytes = 0;
-  devtools.on("Debugger.scriptParsed", ({ url, length = 0 }) => {
-    if (url.endsWith(".js")) bytes += length;
-  });
-  // It tells of every script that the page has by now.
-  await devtools.send("Debugger.enable");
-  await sleep(200);
+  const bytes = await scriptBytes(plate);
   await program.close();
   return [
     {

@@ -2,7 +2,7 @@ import { mkdtempSync, rmSync } from "node:fs";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { settingsFile } from "../../main/settings-file";
-import type { Measured } from "./meter-road";
+import { type Measured, median, timesOf } from "../measure";
 
 /** How long one write of the settings file holds up the main process. */
 export function settingsWrite(): Measured[] {
@@ -15,17 +15,14 @@ export function settingsWrite(): Measured[] {
     // The map's done marks are what grows: some 40 bytes each.
     const marks = Array.from({ length: kilobytes * 25 }, (_, i) => [`marker-${i}`, 1.7e12 + i]);
     file.writeSettings({ map: { done: Object.fromEntries(marks) } });
-    const times = Array.from({ length: 15 }, (_, i) => {
-      const started = performance.now();
-      file.writeSettings({ database: { sub: "items", prices: { 1: i } } });
-      return performance.now() - started;
-    }).sort((a, b) => a - b);
+    const times = timesOf(15, round =>
+      file.writeSettings({ database: { sub: "items", prices: { 1: round } } }),
+    );
     rmSync(folder, { recursive: true });
-    const [median, worst] = [times[7] as number, times[14] as number];
     return {
       what: `a settings write at ${kilobytes} KB`,
-      result: `${median.toFixed(1)} ms, at worst ${worst.toFixed(1)} ms`,
-      ok: median < limitMs,
+      result: `${median(times).toFixed(1)} ms, at worst ${Math.max(...times).toFixed(1)} ms`,
+      ok: median(times) < limitMs,
     };
   });
 }

@@ -1,5 +1,5 @@
 import { EXTRA_SKILL_NAMES, SKILLS_TABLE, skillEntry } from "../../shared/catalog/skills";
-import type { Measured } from "./meter-road";
+import type { Measured } from "../measure";
 
 const LOOK_UPS = 1_000_000;
 const LIMIT_MS = 1000;

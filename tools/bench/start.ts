@@ -7,9 +7,9 @@ import { pathToFileURL } from "node:url";
 import type { Page } from "playwright-core";
 import { commonSwitches } from "../../desktop/browser/browser-process";
 import { findBrowser } from "../../desktop/browser/find-browser";
+import { type Measured, median, scriptBytes } from "../measure";
 import { RunningProgram } from "../program/attach";
 import { type Spawn, spawnOnBrowser } from "../program/spawn";
-import type { Measured } from "./meter-road";
 
 const ROUNDS = 7;
 /** By then the first page has long been drawn. */
@@ -81,18 +81,4 @@ function drawnAt(page: Page): Promise<number> {
         }).observe({ type: "largest-contentful-paint", buffered: true });
       }),
   );
-}
-
-async function scriptBytes(page: Page): Promise<number> {
-  const devtools = await page.context().newCDPSession(page);
-  let bytes = 0;
-  devtools.on("Debugger.scriptParsed", ({ url, length }) => {
-    if (url.startsWith("file:")) bytes += length ?? 0;
-  });
-  await devtools.send("Debugger.enable");
-  return bytes;
-}
-
-function median(times: readonly number[]): number {
-  return times.toSorted((a, b) => a - b)[times.length >> 1] ?? 0;
 }

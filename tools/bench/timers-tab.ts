@@ -1,7 +1,7 @@
 import { setTimeout as sleep } from "node:timers/promises";
 import { MAX_CUSTOM } from "../../shared/timers/custom-timers";
+import { coreShare, type Measured } from "../measure";
 import { RunningProgram } from "../program/attach";
-import type { Measured } from "./meter-road";
 
 const SECONDS = 10;
 const MOST_MS = 8;
@@ -28,16 +28,8 @@ export async function timersTab(): Promise<Measured[]> {
   // The timeline is the part with the most to move.
   await page.locator(".tm-strip").evaluate(strip => strip.scrollIntoView());
 
-  const devtools = await page.context().newCDPSession(page);
-  await devtools.send("Performance.enable", { timeDomain: "threadTicks" });
-  const scriptSeconds = async () => {
-    const { metrics } = await devtools.send("Performance.getMetrics");
-    return metrics.find(({ name }) => name === "ScriptDuration")?.value ?? Number.NaN;
-  };
   await sleep(1000);
-  const before = await scriptSeconds();
-  await sleep(SECONDS * 1000);
-  const ms = (((await scriptSeconds()) - before) / SECONDS) * 1000;
+  const ms = (await coreShare(page, "ScriptDuration", SECONDS)) * 1000;
   const cards = await page.locator(".tm-card").count();
   await program.close();
   return [

@@ -5,7 +5,7 @@ import { allTimers, MAX_CUSTOM, WEEK_MINUTES } from "../../shared/timers/custom-
 import { stateWithInterval, zoneFor } from "../../shared/timers/schedule";
 import { applyTimerPatch, defaultTimerSettings } from "../../shared/timers/settings";
 import type { TimerFile } from "../../shared/timers/types";
-import type { Measured } from "./meter-road";
+import { type Measured, median, timesOf } from "../measure";
 
 /** The shipped schedule with as many own timers, times and alerts as a player may have. */
 export async function benchTimers(): Promise<Measured[]> {
@@ -42,13 +42,8 @@ export async function benchTimers(): Promise<Measured[]> {
 /** Runs a pass at 15-second steps through the night in which Europe's clocks change. */
 function measured(what: string, limitMs: number, pass: (now: number) => void): Measured {
   const start = Date.parse("2026-10-25T00:45:00Z");
-  const times = Array.from({ length: 101 }, (_, step) => {
-    const before = performance.now();
-    pass(start + step * 15_000);
-    return performance.now() - before;
-  });
-  const median = times.sort((a, b) => a - b)[50] ?? 0;
-  return { what, result: `${median.toFixed(2)} ms of ${limitMs}`, ok: median < limitMs };
+  const ms = median(timesOf(101, step => pass(start + step * 15_000)));
+  return { what, result: `${ms.toFixed(2)} ms of ${limitMs}`, ok: ms < limitMs };
 }
 
 function hhmm(hour: number, minute: number): string {

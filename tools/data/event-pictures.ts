@@ -1,7 +1,6 @@
-import { readdir } from "node:fs/promises";
-import { join, parse } from "node:path";
+import { join } from "node:path";
 import { isDarkPicture } from "../../src/timers/timer-pictures";
-import { ART, draw } from "./art";
+import { drawAll } from "./art";
 
 /** Drawings that are a little narrower than the others, at the same height. */
 const NARROW: Readonly<Record<string, number>> = {
@@ -12,18 +11,9 @@ const NARROW: Readonly<Record<string, number>> = {
 
 /** The faces of the timers, and the icons of the rewards that their lines name. */
 export async function make(folder: string): Promise<void> {
-  const [events, rewards] = await Promise.all([
-    readdir(join(ART, "events")),
-    readdir(join(ART, "rewards")),
-  ]);
   const widthOf = (id: string) => NARROW[id] ?? (isDarkPicture(id) ? 64 : 96);
   await Promise.all([
-    ...events.map(file => {
-      const id = parse(file).name;
-      return draw(`events/${file}`, join(folder, "event-pictures", `${id}.webp`), widthOf(id));
-    }),
-    ...rewards.map(file =>
-      draw(`rewards/${file}`, join(folder, "reward-icons", `${parse(file).name}.webp`), 48),
-    ),
+    drawAll("events", join(folder, "event-pictures"), "webp", widthOf),
+    drawAll("rewards", join(folder, "reward-icons"), "webp", () => 48),
   ]);
 }

@@ -1,6 +1,7 @@
 import type { ClassRecord } from "../../shared/catalog/class-records";
 import type { PlayableClass } from "../../shared/catalog/classes";
 import { PICTURE_HOST } from "../../shared/hosts";
+import { BOARD_LAYOUTS } from "./board-layouts";
 import { writeJson } from "./json";
 import { extraSkills } from "./skills/extra";
 import { CLASS_SKILLS, type SourceSkill } from "./skills/source";
@@ -20,14 +21,12 @@ const PICTURE_CODES: Readonly<Record<string, string>> = {
   chanter: "CH",
 };
 
-/** The boards that the official pages list, by slot. */
-const BOARDS = [
-  { slot: 1, name: "Nezekan", nodes: 88 },
-  { slot: 2, name: "Zikel", nodes: 88 },
-  { slot: 3, name: "Vaizel", nodes: 88 },
-  { slot: 4, name: "Triniel", nodes: 116 },
-  { slot: 6, name: "Azphel", nodes: 152 },
-];
+/** The official pages list all boards but one, and don't count their starts. */
+const BOARDS = BOARD_LAYOUTS.map(({ name, nodes }, index) => ({
+  slot: index + 1,
+  name,
+  nodes: nodes.length - 1,
+})).filter(({ name }) => name !== "Ariel");
 
 /** The classes with their skills, and the four skill tables of the pages. */
 export function make(folder: string): void {

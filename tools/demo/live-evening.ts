@@ -4,27 +4,22 @@
  *
  *     live-evening.ts <folder of the stand-ins> <PowerShell's arguments>
  */
-import { connect } from "node:net";
 import { setTimeout as wait } from "node:timers/promises";
-import { ByteWriter } from "../recording/byte-writer";
 import { frameBytes, tick } from "../recording/messages";
 import { CLIENT_END, SERVER_END, tcpPacket } from "../recording/packets";
 import { PIRRIN } from "../recording/players";
-import { listConnections, wayBack } from "../recording/stand-ins";
+import { connectHelper, helperRecord, listConnections } from "../recording/stand-ins";
 import { joined } from "../recording/stream-bytes";
 import { Teller } from "../recording/teller";
-import { meetRaidBoss, pastFights } from "./meter-states";
+import { meetRaidBoss, pastFights } from "./raids";
 
 const PLAYERS = 12;
 /** Lasts some four minutes. */
 const BOSS_HP = 250_000_000;
 
 const [folder = "", ...asked] = process.argv.slice(2);
-const { port, token } = wayBack(asked.join(" "));
 listConnections(folder, [{ ...SERVER_END, local: CLIENT_END.port }]);
-const helper = connect(port, "127.0.0.1");
-helper.on("close", () => process.exit());
-helper.write(`CORVANTA ${token} ok\n`);
+const helper = connectHelper(asked);
 
 const teller = new Teller(5);
 let seq = 1;
@@ -51,6 +46,6 @@ async function play(speed: 0 | 1): Promise<void> {
     const bytes = joined([tick(ms), ...messages].map(frameBytes));
     const packet = tcpPacket(SERVER_END, CLIENT_END, seq, bytes);
     seq = (seq + bytes.length) % 2 ** 32;
-    helper.write(new ByteWriter().u32(packet.length).u8(0).raw(packet).done());
+    helper.write(helperRecord(packet));
   }
 }

@@ -5,16 +5,13 @@
  *     live-game.ts <folder of the stand-ins> <speed, 0 for all at once> <PowerShell's arguments>
  */
 import { once } from "node:events";
-import { connect } from "node:net";
 import { setTimeout as wait } from "node:timers/promises";
 import { OP } from "../../shared/meter/decode";
-import { ByteWriter } from "./byte-writer";
 import { CLIENT_END, packets, SERVER_END } from "./packets";
-import { listConnections, wayBack } from "./stand-ins";
+import { connectHelper, helperRecord, listConnections } from "./stand-ins";
 import { shortStory } from "./story";
 
 const [folder = "", speed = "1", ...asked] = process.argv.slice(2);
-const { port, token } = wayBack(asked.join(" "));
 
 const { beats } = shortStory();
 const transfer = beats.findIndex(beat => beat.messages.some(({ op }) => op === OP.transfer)) + 1;
@@ -29,10 +26,8 @@ const connections = [
 
 const listed = connections.map(({ server, client }) => ({ ...server, local: client.port }));
 
-const helper = connect(port, "127.0.0.1");
-helper.on("close", () => process.exit());
 listConnections(folder, listed.slice(0, 1));
-helper.write(`CORVANTA ${token} ok\n`);
+const helper = connectHelper(asked);
 
 const started = Date.now();
 const firstMs = beats[0]?.ms ?? 0;
@@ -42,7 +37,6 @@ for (const [i, { server, client, beats }] of connections.entries()) {
   for (const { ms, bytes } of packets(beats, server, client)) {
     const early = Number(speed) && (ms - firstMs) / Number(speed) - (Date.now() - started);
     if (early > 5) await wait(early);
-    const record = new ByteWriter().u32(bytes.length).u8(0).raw(bytes).done();
-    if (!helper.write(record)) await once(helper, "drain");
+    if (!helper.write(helperRecord(bytes))) await once(helper, "drain");
   }
 }

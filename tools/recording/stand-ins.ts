@@ -3,6 +3,7 @@ import { connect, type Socket } from "node:net";
 import { join } from "node:path";
 import { setTimeout as wait } from "node:timers/promises";
 import type { GameConnection } from "../../main/meter/game";
+import { ByteWriter } from "./byte-writer";
 
 /**
  * Stands in for Windows and the game, so that live reading works on any machine: puts scripts named
@@ -55,8 +56,22 @@ export async function playHelper(
   return { socket: connect(port, "127.0.0.1"), token, command };
 }
 
+/** Plays the helper that PowerShell was asked to run. The process ends with its connection. */
+export function connectHelper(asked: readonly string[]): Socket {
+  const { port, token } = wayBack(asked.join(" "));
+  const helper = connect(port, "127.0.0.1");
+  helper.on("close", () => process.exit());
+  helper.write(`CORVANTA ${token} ok\n`);
+  return helper;
+}
+
+/** A packet as the helper hands it on. */
+export function helperRecord(packet: Uint8Array): Uint8Array {
+  return new ByteWriter().u32(packet.length).u8(0).raw(packet).done();
+}
+
 /** Where the helper has to connect to, and what it has to say there. */
-export function wayBack(command: string): { port: number; token: string } {
+function wayBack(command: string): { port: number; token: string } {
   const [, port, token = ""] = /"-Port"','"(\d+)"','"-Token"','"(\w+)"/.exec(command) ?? [];
   return { port: Number(port), token };
 }

@@ -48,13 +48,10 @@ export function monsterSvg(look: MonsterLook): string {
     .trim()
     .split("\n")
     .map(line => line.trim().split(/\s+/))
-    .map(([letter = "", ...corners]) => ({
-      letter,
-      left: path(corners.map(corner => corner.split(",").map(Number))),
-      right: path(
-        corners.map(corner => corner.split(",").map(Number)).map(([x = 0, y]) => [48 - x, y]),
-      ),
-    }));
+    .map(([letter = "", ...words]) => {
+      const corners = words.map(word => word.split(",").map(Number));
+      return { letter, left: path(corners), right: path(corners.map(([x = 0, y]) => [48 - x, y])) };
+    });
   const outline = parts.map(({ left, right }) => left + right).join("");
   const head = parts.map(({ letter, left, right }) => {
     const [h, s, l] = colours[letter] as Hsl;

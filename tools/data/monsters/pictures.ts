@@ -4,8 +4,6 @@ import type { Silhouette } from "./silhouettes";
 
 /** One portrait, and every monster that shows it. */
 export interface MonsterPicture extends Portrayed {
-  /** As "f/mob_coradon_01", or a template id for a monster with a portrait of its own. */
-  readonly name: string;
   readonly monsters: readonly string[];
 }
 

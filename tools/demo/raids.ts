@@ -1,43 +1,9 @@
-import { npcName } from "../../shared/meter/npcs";
-import { Reading } from "../../shared/meter/reading";
-import { IDLE_METER_STATE, type MeterState } from "../../shared/meter/types";
-import { EVERYONE, HALVARD, PIRRIN, type StoryPlayer, VESSINE } from "../recording/players";
+import { EVERYONE, HALVARD, type StoryPlayer, VESSINE } from "../recording/players";
 import { BOSSES, MONSTERS } from "../recording/story";
-import { beatBytes } from "../recording/stream-bytes";
-import { type Enemy, Teller } from "../recording/teller";
+import type { Enemy, Teller } from "../recording/teller";
 
 const MILLION = 1_000_000;
 const PARTY = EVERYONE.filter(player => player !== HALVARD);
-
-/**
- * What the meter says in a raid of so many players, for looking at its pages and for
- * measuring them. Twelve fights came before, and the raid's boss has lost a good part of
- * its HP. Each further state is a quarter of a second later, for some minutes.
- */
-export function* meterStates(players = 40): Generator<MeterState, void> {
-  const teller = new Teller(5);
-  pastFights(teller);
-  const boss = meetRaidBoss(teller, players);
-  teller.fightDown([boss], { downTo: 0.6, falls: PIRRIN });
-  const begin = teller.beats.length;
-  teller.fightDown([boss], { downTo: 0.02 });
-
-  const ahead = Date.now() - (teller.beats[begin]?.ms ?? 0);
-  let wall = 0;
-  const reading = new Reading({ now: () => wall, bossHp: 10 * MILLION, names: npcName });
-  for (const [i, beat] of teller.beats.entries()) {
-    wall = beat.ms + ahead;
-    reading.push(beatBytes(beat));
-    if (i < begin) continue;
-    yield {
-      ...IDLE_METER_STATE,
-      ...reading.meter.snapshot(),
-      status: "reading",
-      source: { kind: "live", label: "203.0.113.10:13328", position: 0, length: 0 },
-      ping: { ms: 32, at: wall },
-    };
-  }
-}
 
 /** So many players come together; the first eight are the party. */
 export function meetRaidBoss(teller: Teller, players: number, hp = 900 * MILLION): Enemy {
