@@ -1,6 +1,7 @@
 import type { RunTool } from "./system-tools";
 
 const GAME = "VAEL2.exe";
+const WEB_PORTS = [443, 80];
 
 /** A connection of the game client to a game server. */
 export interface GameConnection {
@@ -46,6 +47,11 @@ export function sameConnection(a: GameConnection | null, b: GameConnection | nul
   return a?.ip === b?.ip && a?.port === b?.port && a?.local === b?.local;
 }
 
+/** Game servers use no web port and lie in no private network. */
+export function canBeGameServer(ip: string, port: number): boolean {
+  return !WEB_PORTS.includes(port) && !isLocal(ip);
+}
+
 /** Each line of the process list begins with the name and the process id, both in quotes. */
 function gamePids(processes: string): Set<string> {
   const pids = processes.split("\n").map(line => /^"[^"]*","(\d+)"/.exec(line.trim())?.[1]);
@@ -53,20 +59,18 @@ function gamePids(processes: string): Set<string> {
 }
 
 function gameConnections(table: string, pids: ReadonlySet<string>): GameConnection[] {
-  const WEB_PORTS = [443, 80];
   const found: GameConnection[] = [];
   for (const line of table.split("\n")) {
     const fields = /^\s*TCP\s+\S+:(\d+)\s+(\d+\.\d+\.\d+\.\d+):(\d+)\s+\S+\s+(\d+)\s*$/.exec(line);
     if (!fields) continue;
     const [, local = "", ip = "", port = "", pid = ""] = fields;
     const connection = { ip, port: Number(port), local: Number(local) };
-    if (!pids.has(pid) || WEB_PORTS.includes(connection.port) || isLocal(ip)) continue;
+    if (!pids.has(pid) || !canBeGameServer(ip, connection.port)) continue;
     if (!found.some(known => sameConnection(known, connection))) found.push(connection);
   }
   return found;
 }
 
-/** Addresses that no game server has. */
 function isLocal(ip: string): boolean {
   const [a = 0, b = 0] = ip.split(".").map(Number);
   return (

@@ -1,6 +1,12 @@
 import { TcpStream, tcpPayload } from "../../shared/meter/tcp";
 import { unattended } from "../unattended";
-import { findGameConnections, type GameConnection, pickConnection, sameConnection } from "./game";
+import {
+  canBeGameServer,
+  findGameConnections,
+  type GameConnection,
+  pickConnection,
+  sameConnection,
+} from "./game";
 import { isFromServer, KeptPackets } from "./kept-packets";
 import { PacketReader, type PacketReaderOptions } from "./packet-reader";
 import type { RunTool } from "./system-tools";
@@ -119,12 +125,11 @@ export class LiveSource {
   }
 
   private packet(packet: Uint8Array): void {
-    const WEB_PORTS = [443, 80];
     const segment = tcpPayload(packet);
     if (!segment || segment.payload.length === 0) return;
     if (this.connection && isFromServer(segment, this.connection)) {
       this.tcp?.push(segment.seq, segment.payload);
-    } else if (!WEB_PORTS.includes(segment.srcPort)) {
+    } else if (canBeGameServer(segment.srcIp, segment.srcPort)) {
       this.kept.keep(segment, this.now());
     }
   }

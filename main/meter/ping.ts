@@ -42,8 +42,8 @@ export class Pinger {
 
   /** The last answer, unless it is too old to be shown. */
   get value(): PingReading | null {
-    const isFresh = this.last !== null && this.now() - this.last.at <= STALE_MS;
-    return isFresh ? { ...(this.last as PingReading) } : null;
+    const { last } = this;
+    return last && this.now() - last.at <= STALE_MS ? last : null;
   }
 
   private readonly ask = unattended("meter", async () => {

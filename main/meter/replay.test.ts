@@ -63,6 +63,18 @@ test.each<[string, Uint8Array[], (string | number[])[]]>([
   );
 });
 
+test("the player's end is not the server, also in a network of 172.20", async () => {
+  const player = { ...CLIENT, ip: "172.20.1.5" };
+  const captured = [
+    tcpPacket(player, SERVER, 1, Uint8Array.of(9)),
+    tcpPacket(SERVER, player, 1, Uint8Array.of(1)),
+  ];
+  expect(await open(...captured)).toMatchObject({
+    server: "203.0.113.10:13328",
+    bytes: Uint8Array.of(1),
+  });
+});
+
 test("bare IPv4 packets and Ethernet frames that look like them", async () => {
   const packet = sent(10, 1, 2);
   const mac = Uint8Array.from([0x45, 1, 1, 1, 1, 1, 0x45, 2, 2, 2, 2, 2, 8, 0, ...packet]);

@@ -2,6 +2,7 @@ import { readFile, stat } from "node:fs/promises";
 import { basename } from "node:path";
 import { setImmediate as nextTurn } from "node:timers/promises";
 import { distance, ipv4At, tcpPayload } from "../../shared/meter/tcp";
+import { canBeGameServer } from "./game";
 import { readPcapng } from "./pcapng";
 
 /** The bytes that a game server sent, as a file kept them. */
@@ -113,7 +114,10 @@ function busiestServer(flows: readonly Flow[]): string | null {
   for (const { from, to, packets } of flows) {
     for (const end of [from, to]) counts.set(end, (counts.get(end) ?? 0) + packets);
   }
-  const servers = [...counts].filter(([end]) => !/^(192\.168|10|127)\.|:443$/.test(end));
+  const servers = [...counts].filter(([end]) => {
+    const [ip = "", port] = end.split(":");
+    return canBeGameServer(ip, Number(port));
+  });
   const [most] = servers.sort(([, a], [, b]) => b - a);
   return most?.[0] ?? null;
 }

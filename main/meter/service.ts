@@ -9,7 +9,13 @@ import {
   sanitise,
   settingsFromDisk,
 } from "../../shared/meter/settings";
-import type { MeterSource, MeterState, MeterStatus, SelfRecord } from "../../shared/meter/types";
+import {
+  IDLE_METER_STATE,
+  type MeterSource,
+  type MeterState,
+  type MeterStatus,
+  type SelfRecord,
+} from "../../shared/meter/types";
 import type { SettingsFile } from "../settings-file";
 import { unattended } from "../unattended";
 import { LiveSource, type LiveStatus } from "./live";
@@ -17,8 +23,6 @@ import { Pinger } from "./ping";
 import { Playback } from "./playback";
 import { loadRecording } from "./replay";
 import { runTool } from "./system-tools";
-
-export { meterControl } from "../../shared/meter/settings";
 
 /** Told what the live game says of the character being played. */
 export interface ChecklistTap {
@@ -39,8 +43,7 @@ export interface MeterDoors {
 const KEY = "meter";
 const PUSH_MS = 250;
 const BOSS_HP = 10_000_000;
-const BOSS_IDLE_SECONDS = 120;
-const OFF: MeterSource = { kind: "off", label: null, position: 0, length: 0 };
+const OFF = IDLE_METER_STATE.source;
 
 /** The damage meter: reads the live game or a recording, and tells every window what comes of it. */
 export class MeterService {
@@ -137,9 +140,10 @@ export class MeterService {
       case "stop":
         return this.close();
       case "pause":
-        if (this.status !== "reading") return;
-        this.playback?.pause();
-        if (this.playback) this.status = "paused";
+        // The live game waits for nobody.
+        if (this.status !== "reading" || !this.playback) return;
+        this.playback.pause();
+        this.status = "paused";
         return;
       case "resume":
         if (this.status !== "paused") return;
@@ -203,14 +207,7 @@ export class MeterService {
   private newReading(): Reading {
     const { fightEnd, idleCut } = this.settings;
     return new Reading(
-      {
-        fightEnd,
-        idleCut,
-        bossIdle: BOSS_IDLE_SECONDS,
-        bossHp: BOSS_HP,
-        names: npcName,
-        now: this.now,
-      },
+      { fightEnd, idleCut, bossHp: BOSS_HP, names: npcName, now: this.now },
       event => this.live && this.heedLiveGame(event, this.live),
     );
   }

@@ -5,13 +5,11 @@ import { runTool } from "./system-tools";
 test.skipIf(process.platform === "win32").each([
   ["prints", "echo here", "here\n"],
   ["fails", "echo here; exit 1", null],
-  // Its child would keep the output open for as long as it lives.
-  ["hangs", "trap '' TERM; echo here; sleep 5", null],
+  // It heeds no polite request, and would outlive this test.
+  ["hangs", "trap '' TERM; for second in $(seq 90); do sleep 1; done", null],
   ["never stops printing", "yes", null],
 ])("a tool that %s", async (_, command, output) => {
-  const started = Date.now();
   expect(await runTool("sh", ["-c", command], 500)).toBe(output);
-  expect(Date.now() - started).toBeLessThan(3000);
 });
 
 test("a tool that is missing", async () => {

@@ -1,4 +1,4 @@
-import { booleanOr, clamped, isOneOf, isWhole, listOf, recordOf } from "../untrusted";
+import { booleanOr, clamped, isId, isOneOf, listOf, recordOf } from "../untrusted";
 
 /** The player's choices for the damage meter, and what the pages may ask of it. */
 export interface MeterSettings {
@@ -46,6 +46,9 @@ export const DEFAULT_METER_SETTINGS: MeterSettings = {
 
 export const IDLE_MIN = 0;
 export const IDLE_MAX = 600;
+
+/** A boss fight bears at least this much quiet, and `idleCut` when that is longer. */
+export const BOSS_IDLE_SECONDS = 120;
 
 const MOST_GROUPS = 50;
 const MOST_FAVOURITES = 500;
@@ -95,7 +98,7 @@ export function meterControl(sent: unknown): MeterControl | null {
     case "mark-start":
       return { type };
     case "forget":
-      return isWhole(id, 1, Number.MAX_VALUE) ? { type, id } : null;
+      return isId(id) ? { type, id } : null;
     case "speed":
       return typeof value === "number" && value >= 0 && value <= FASTEST ? { type, value } : null;
     default:

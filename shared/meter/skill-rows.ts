@@ -3,6 +3,26 @@ import type { SkillRow } from "./types";
 /** A skill row that is still being counted. */
 export type SkillTally = { -readonly [Field in keyof SkillRow]: SkillRow[Field] };
 
+/** The row of a skill of which nothing is counted yet. */
+export function emptySkillRow(skill: number): SkillTally {
+  return {
+    skill,
+    name: null,
+    bySummon: false,
+    hits: 0,
+    damage: 0,
+    ticks: 0,
+    crit: 0,
+    back: 0,
+    front: 0,
+    multi: 0,
+    block: 0,
+    perfect: 0,
+    minHit: null,
+    maxHit: null,
+  };
+}
+
 /** Adds one skill row's numbers into another. */
 export function addRow(into: SkillTally, row: SkillRow): void {
   into.hits += row.hits;

@@ -1,6 +1,6 @@
 import type { CastEndEvent, CombatEvent, MeterEvent, StatsEvent } from "../events";
 import type { NpcInfo } from "../npcs";
-import type { FightEnd } from "../settings";
+import { BOSS_IDLE_SECONDS, type FightEnd } from "../settings";
 import type { MeterSnapshot } from "../types";
 import type { Being } from "./being";
 import { Beings } from "./beings";
@@ -54,7 +54,7 @@ export class Meter {
   constructor({
     fightEnd = "quiet",
     idleCut = 15,
-    bossIdle = 120,
+    bossIdle = BOSS_IDLE_SECONDS,
     nowWindow = 10,
     historyLimit = 50,
     bossHp = 100_000,

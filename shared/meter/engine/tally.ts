@@ -1,6 +1,6 @@
 import type { DotEvent, HitEvent } from "../events";
 import { skillName } from "../skill-names";
-import { addRow, type SkillTally } from "../skill-rows";
+import { addRow, emptySkillRow, type SkillTally } from "../skill-rows";
 import type { Being } from "./being";
 import { RecentDamage } from "./recent-damage";
 
@@ -67,22 +67,7 @@ export class Tally {
   private skill(skill: number): SkillTally {
     let row = this.skills.get(skill);
     if (!row) {
-      row = {
-        skill,
-        name: skillName(skill),
-        bySummon: false,
-        hits: 0,
-        damage: 0,
-        ticks: 0,
-        crit: 0,
-        back: 0,
-        front: 0,
-        multi: 0,
-        block: 0,
-        perfect: 0,
-        minHit: null,
-        maxHit: null,
-      };
+      row = { ...emptySkillRow(skill), name: skillName(skill) };
       this.skills.set(skill, row);
     }
     return row;
