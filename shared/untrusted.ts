@@ -22,6 +22,11 @@ export function isWhole(value: unknown, low: number, high: number): value is num
   return typeof value === "number" && Number.isInteger(value) && value >= low && value <= high;
 }
 
+/** Ids count from 1; a number written as text is none. */
+export function isId(value: unknown): value is number {
+  return isWhole(value, 1, Number.POSITIVE_INFINITY);
+}
+
 /** A finite number as the nearest whole number from `low` to `high`; null for anything else. */
 export function clamped(value: unknown, low: number, high: number): number | null {
   if (typeof value !== "number" || !Number.isFinite(value)) return null;
@@ -41,4 +46,40 @@ export function isoOr(value: unknown, fallback: string): string {
 
 export function booleanOr(value: unknown, fallback: boolean): boolean {
   return typeof value === "boolean" ? value : fallback;
+}
+
+/** What `read` accepts of a list, by id: the first of each id, and no more than `most`. */
+export function firstOfEachId<T extends { readonly id: string | number }>(
+  sent: unknown,
+  read: (entry: unknown) => T | null,
+  most = Number.POSITIVE_INFINITY,
+): Map<T["id"], T> {
+  const found = new Map<T["id"], T>();
+  for (const entry of listOf(sent)) {
+    if (found.size === most) break;
+    const item = read(entry);
+    if (item && !found.has(item.id)) found.set(item.id, item);
+  }
+  return found;
+}
+
+/**
+ * Kept values by id with a page's changes, where null removes one. Once there are
+ * `most`, new ids are refused.
+ */
+export function mergedById<T>(
+  kept: Readonly<Record<string, T>>,
+  sent: Readonly<Record<string, unknown>>,
+  ids: RegExp,
+  read: (value: unknown) => T | null,
+  most = Number.POSITIVE_INFINITY,
+): Record<string, T> {
+  const merged = new Map(Object.entries(kept));
+  for (const [id, change] of Object.entries(sent)) {
+    if (!ids.test(id)) continue;
+    const value = read(change);
+    if (change === null) merged.delete(id);
+    else if (value !== null && (merged.has(id) || merged.size < most)) merged.set(id, value);
+  }
+  return Object.fromEntries(merged);
 }

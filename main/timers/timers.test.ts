@@ -5,12 +5,12 @@ import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import shipped from "#data/timers.json";
 import { defaultTimerSettings } from "../../shared/timers/settings";
 import type { DueAlert, TimerAlert, TimerFile } from "../../shared/timers/types";
+import { MINUTE } from "../../shared/timers/units";
 import { loadTimersFile } from "./timer-file";
 import { Timers } from "./timers";
 
 const SCHEDULE = shipped as TimerFile;
 const SIEGE = Date.parse("2026-10-15T21:00+02:00");
-const MINUTE = 60_000;
 
 beforeEach(() => {
   vi.useFakeTimers();

@@ -26,9 +26,8 @@ export interface TimersOptions {
   readonly play: (alert: TimerAlert) => boolean;
   /** Brings the application window forward. */
   readonly focus: () => void;
-  /** Told after every change of the settings. */
+  /** Told after every change of the settings that could be written. */
   readonly changed: (settings: TimerSettings) => void;
-  readonly now?: () => number;
 }
 
 /** The schedule, the player's timer settings, and the alerts that follow from both. */
@@ -36,13 +35,11 @@ export class Timers {
   readonly file: TimerFile;
   private readonly settings: SettingsStore<TimerSettings>;
   private readonly alerts: AlertTicker;
-  private readonly now: () => number;
   private ticker: NodeJS.Timeout | null = null;
 
   constructor(private readonly options: TimersOptions) {
     const { file, settingsFile } = options;
     this.file = file;
-    this.now = options.now ?? Date.now;
     let isOldForm = false;
     this.settings = new SettingsStore(settingsFile, "timers", {
       read: stored => {
@@ -88,11 +85,11 @@ export class Timers {
   /** Raises what is due now, and from then on whatever falls due. */
   start(): void {
     if (this.ticker) return;
-    const tick = unattended("timers", () => this.alerts.tick(this.now()));
+    const tick = unattended("timers", () => this.alerts.tick(Date.now()));
     const tickOn = () => {
       tick();
       // Windows start on whole minutes, so a tick falls on each start and its tone isn't late.
-      this.ticker = setTimeout(tickOn, TICK_MS - (this.now() % TICK_MS));
+      this.ticker = setTimeout(tickOn, TICK_MS - (Date.now() % TICK_MS));
     };
     tickOn();
   }
@@ -110,7 +107,7 @@ export class Timers {
 
   /** Plays a tone as an alert would, even with the sound off. */
   testSound(tone?: Tone | null): boolean {
-    return this.options.play(testPayload(this.get(), this.now(), tone));
+    return this.options.play(testPayload(this.get(), Date.now(), tone));
   }
 
   private raise(due: DueAlert, settings: TimerSettings): void {

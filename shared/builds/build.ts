@@ -1,8 +1,17 @@
 import type { BuildsCatalog, CatalogClass, CatalogSkill } from "../catalog/builds";
 import { openSetOf } from "../daevanion/open-set";
 import { timedId } from "../timed-id";
-import { clamped, isoOr, isRecord, listOf, oneLine, recordOf } from "../untrusted";
-import { type HotbarSlot, hotbarFrom, isId } from "./hotbar";
+import {
+  clamped,
+  firstOfEachId,
+  isId,
+  isoOr,
+  isRecord,
+  listOf,
+  oneLine,
+  recordOf,
+} from "../untrusted";
+import { type HotbarSlot, hotbarFrom } from "./hotbar";
 import { LIMITS } from "./limits";
 import { longText, type Macro, macrosFrom } from "./macros";
 
@@ -94,16 +103,15 @@ export function buildFieldsFrom(sent: unknown, catalog: BuildsCatalog): BuildFie
 }
 
 export function skillsFrom(sent: unknown, known: CatalogClass | null): BuildSkill[] {
-  const skills = new Map<number, BuildSkill>();
-  for (const entry of listOf(sent)) {
-    if (!isRecord(entry) || !isId(entry.id) || skills.has(entry.id)) continue;
-    if (known && !known.skills.has(entry.id)) continue;
-    skills.set(entry.id, {
-      id: entry.id,
-      level: clamped(entry.level, 1, LIMITS.level) ?? 1,
-      specs: clamped(entry.specs, 0, LIMITS.specs) ?? 0,
-    });
-  }
+  const skills = firstOfEachId(sent, entry => {
+    const { id, level, specs } = recordOf(entry);
+    if (!isId(id) || (known && !known.skills.has(id))) return null;
+    return {
+      id,
+      level: clamped(level, 1, LIMITS.level) ?? 1,
+      specs: clamped(specs, 0, LIMITS.specs) ?? 0,
+    };
+  });
   return [...skills.values()];
 }
 

@@ -1,5 +1,5 @@
 import type { CatalogClass } from "../catalog/builds";
-import { isOneOf, isRecord, listOf, oneLine } from "../untrusted";
+import { isId, isOneOf, isRecord, listOf, oneLine } from "../untrusted";
 import { LIMITS } from "./limits";
 
 export const HOTBAR_KEYS = [
@@ -70,9 +70,4 @@ export function onBar(known: CatalogClass, skillId: number): boolean {
 
 export function conditionOf(value: unknown): string | null {
   return oneLine(value, LIMITS.condition) || null;
-}
-
-/** Ids count from 1; a number written as text is none. */
-export function isId(value: unknown): value is number {
-  return Number.isInteger(value) && (value as number) > 0;
 }

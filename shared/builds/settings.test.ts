@@ -66,7 +66,7 @@ test("a build is held to its class, its boards and its limits", () => {
     note: "one\n two three",
     skills: [
       { id: 11010000, level: 40, specs: 0 },
-      ...(first === 11010000 ? [] : [{ id: first, level: 1, specs: 0 }]),
+      { id: first, level: 1, specs: 0 },
     ],
     priority: { active: [first], passive: [passive], stigma: [] },
     macros: [

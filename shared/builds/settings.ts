@@ -1,6 +1,6 @@
-import type { BuildsCatalog, CatalogClass } from "../catalog/builds";
-import { openSetOf } from "../daevanion/open-set";
-import { isRecord, listOf, recordOf } from "../untrusted";
+import type { BuildsCatalog } from "../catalog/builds";
+import { type OpenBoards, setBoardsFrom } from "../daevanion/board-sets";
+import { firstOfEachId, isRecord, listOf, recordOf } from "../untrusted";
 import { type OwnBuild, ownBuildFrom } from "./build";
 
 export interface BuildsSettings {
@@ -12,17 +12,15 @@ export interface BuildsSettings {
    * Open board nodes by class key and board id, from before the board planner kept
    * its own settings. Nothing writes them any more.
    */
-  readonly boards: Readonly<Record<string, ClassBoards>>;
+  readonly boards: Readonly<Record<string, OpenBoards>>;
 }
-
-export type ClassBoards = Readonly<Record<string, readonly number[]>>;
 
 export interface BuildsPatch {
   /** The whole list, or which ids to add (true) and remove (false). */
   readonly favourites?: readonly string[] | Readonly<Record<string, boolean>>;
   /** The whole list, or an id to remove and then a build to save. */
   readonly mine?: readonly OwnBuild[] | { readonly remove?: string; readonly save?: OwnBuild };
-  readonly boards?: Readonly<Record<string, ClassBoards>>;
+  readonly boards?: Readonly<Record<string, OpenBoards>>;
 }
 
 export const DEFAULT_BUILDS: BuildsSettings = { favourites: [], mine: [], boards: {} };
@@ -57,7 +55,8 @@ export function sanitiseBuilds(
   }
 
   if (Array.isArray(patch.mine)) {
-    mine = readOwnBuilds(patch.mine, catalog);
+    const read = (entry: unknown) => ownBuildFrom(entry, catalog);
+    mine = [...firstOfEachId(patch.mine, read, MAX_MINE).values()];
   } else if (isRecord(patch.mine)) {
     const { remove, save } = patch.mine;
     if (mine.some(build => build.id === remove)) {
@@ -71,16 +70,8 @@ export function sanitiseBuilds(
   return { favourites, mine, boards: mergedBoards(base.boards, recordOf(patch.boards), catalog) };
 }
 
-/** One class's old boards, held to the boards that the class has. */
-export function classBoardsFrom(sent: unknown, known: CatalogClass): ClassBoards {
-  const boards: Record<string, number[]> = {};
-  for (const [id, ids] of Object.entries(recordOf(sent))) {
-    const board = known.boards.get(Number(id));
-    const open = board ? openSetOf(board, ids) : [];
-    if (board && open.length > 0) boards[board.id] = open;
-  }
-  return boards;
-}
+/** One class's old boards follow the rule of today's board sets. */
+export const classBoardsFrom = setBoardsFrom;
 
 function isBuildId(value: unknown): value is string {
   return typeof value === "string" && BUILD_ID.test(value);
@@ -99,16 +90,6 @@ function toggled(
   return [...starred];
 }
 
-function readOwnBuilds(sent: readonly unknown[], catalog: BuildsCatalog): OwnBuild[] {
-  const builds = new Map<string, OwnBuild>();
-  for (const entry of sent) {
-    if (builds.size === MAX_MINE) break;
-    const build = ownBuildFrom(entry, catalog);
-    if (build && !builds.has(build.id)) builds.set(build.id, build);
-  }
-  return [...builds.values()];
-}
-
 /** A build that is there already keeps its place and its day of making. */
 function withBuild(mine: readonly OwnBuild[], saved: OwnBuild): readonly OwnBuild[] {
   if (mine.some(build => build.id === saved.id)) {
@@ -124,7 +105,7 @@ function mergedBoards(
   sent: Readonly<Record<string, unknown>>,
   catalog: BuildsCatalog,
 ): BuildsSettings["boards"] {
-  const boards: Record<string, ClassBoards> = {};
+  const boards: Record<string, OpenBoards> = {};
   for (const key of new Set([...Object.keys(kept), ...Object.keys(sent)])) {
     const known = catalog.classes.get(key);
     if (!known) continue;

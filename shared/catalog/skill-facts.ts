@@ -1,5 +1,5 @@
 import words from "#data/skill-words.json";
-import { isOneOf, isRecord, isWhole, listOf, recordOf } from "../untrusted";
+import { firstOfEachId, isId, isOneOf, listOf, recordOf } from "../untrusted";
 
 export const SKILL_KINDS = ["damage", "heal", "buff", "debuff", "utility", "basic"] as const;
 export type SkillKind = (typeof SKILL_KINDS)[number];
@@ -49,19 +49,19 @@ export function skillFactsFor(id: number): SkillFact | null {
 
 /** The facts of a table of skill words. The first row of an id wins. */
 export function readSkillFacts(table: unknown): Map<number, SkillFact> {
-  const facts = new Map<number, SkillFact>();
-  for (const row of listOf(recordOf(table).skills)) {
-    if (!isRecord(row) || !isWhole(row.id, 1, Infinity) || typeof row.does !== "string") continue;
-    if (facts.has(row.id)) continue;
-    facts.set(row.id, {
-      id: row.id,
-      does: row.does.trim(),
-      conditions: listOf(row.conditions).filter(word => isOneOf(CONDITION_WORDS, word)),
-      kind: isOneOf(SKILL_KINDS, row.kind) ? row.kind : "damage",
-      charge: row.charge === true,
-      moving: typeof row.moving === "boolean" ? row.moving : null,
-      chainOf: isWhole(row.chainOf, 1, Infinity) ? row.chainOf : null,
-    });
-  }
-  return facts;
+  return firstOfEachId(recordOf(table).skills, factOf);
+}
+
+function factOf(row: unknown): SkillFact | null {
+  const { id, does, conditions, kind, charge, moving, chainOf } = recordOf(row);
+  if (!isId(id) || typeof does !== "string") return null;
+  return {
+    id,
+    does: does.trim(),
+    conditions: listOf(conditions).filter(word => isOneOf(CONDITION_WORDS, word)),
+    kind: isOneOf(SKILL_KINDS, kind) ? kind : "damage",
+    charge: charge === true,
+    moving: typeof moving === "boolean" ? moving : null,
+    chainOf: isId(chainOf) ? chainOf : null,
+  };
 }

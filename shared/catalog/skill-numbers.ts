@@ -1,5 +1,5 @@
 import numbers from "#data/skill-numbers.json";
-import { isRecord, isWhole, listOf } from "../untrusted";
+import { firstOfEachId, isId, isRecord, isWhole, listOf, recordOf } from "../untrusted";
 
 /** What a skill costs and deals. Null stands for a number that nobody gives. */
 export interface SkillNumbers {
@@ -38,20 +38,7 @@ export function skillNumbersFor(id: number): SkillNumbers | null {
 
 /** The numbers of a table's rows. The first row of an id wins. */
 export function readSkillNumbers(table: unknown): Map<number, SkillNumbers> {
-  const read = new Map<number, SkillNumbers>();
-  for (const row of listOf(table)) {
-    if (!isRecord(row) || !isWhole(row.id, 1, Infinity) || read.has(row.id)) continue;
-    read.set(row.id, {
-      id: row.id,
-      cooldownS: numberOrNull(row.cooldownS),
-      mp: numberOrNull(row.mp),
-      rangeM: numberOrNull(row.rangeM),
-      castS: numberOrNull(row.castS),
-      levels: levelsOf(row.levels),
-      specs: listOf(row.specs).flatMap(specialisationOf),
-    });
-  }
-  return read;
+  return firstOfEachId(table, numbersOf);
 }
 
 export interface SkillNumberRow {
@@ -105,6 +92,20 @@ function levelRow({ what, values, plusPct }: SkillLevels, level: number): SkillN
 
 function grouped(number: number): string {
   return number.toLocaleString("en-US");
+}
+
+function numbersOf(row: unknown): SkillNumbers | null {
+  const { id, cooldownS, mp, rangeM, castS, levels, specs } = recordOf(row);
+  if (!isId(id)) return null;
+  return {
+    id,
+    cooldownS: numberOrNull(cooldownS),
+    mp: numberOrNull(mp),
+    rangeM: numberOrNull(rangeM),
+    castS: numberOrNull(castS),
+    levels: levelsOf(levels),
+    specs: listOf(specs).flatMap(specialisationOf),
+  };
 }
 
 function levelsOf(value: unknown): SkillLevels | null {

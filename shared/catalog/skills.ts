@@ -71,7 +71,8 @@ export function baseSkillId(id: number): number {
 
 /** The class skill whose facts describe a variant. */
 export function skillFamilyId(id: number): number {
-  return hasEightDigits(id) ? id - (id % 10_000) : id;
+  const hasEightDigits = id >= 10_000_000 && id < 100_000_000;
+  return hasEightDigits ? id - (id % 10_000) : id;
 }
 
 /** The name of a cast. For skills that no table lists, the player's rows may know one. */
@@ -102,10 +103,6 @@ function categoryOf(kind: string): SkillCategory {
   return kind === "stigma" ? "Dp" : "Active";
 }
 
-function hasEightDigits(id: number): boolean {
-  return id >= 10_000_000 && id < 100_000_000;
-}
-
 export const SKILL_ICON_BASE = `https://${PICTURE_HOST}/static-vael2-gamedata/resources/`;
 
 const SPIRITMASTER_PREFIX = 16;
@@ -132,7 +129,7 @@ function mostUsedCodes(): Map<number, string> {
 
 /** The stream reports Spiritmaster skills that no table lists; their pictures exist all the same. */
 function spiritmasterPicture(id: number): string | null {
-  if (!hasEightDigits(id) || Math.floor(id / 1_000_000) !== SPIRITMASTER_PREFIX) return null;
+  if (Math.floor(id / 1_000_000) !== SPIRITMASTER_PREFIX) return null;
   const number = Math.floor(id / 10_000) % 100;
   const code = SKILL_ICON_CODES.get(SPIRITMASTER_PREFIX);
   if (!code || number < 1 || number > 40) return null;

@@ -32,43 +32,37 @@ export const SKILL_PREFIX = "Skill Level Up - ";
 
 /** Six boards for each class, in the file's order of classes. */
 export function readBoards(file: BoardFile): Board[] {
-  const slots = Object.keys(file.layouts)
-    .map(Number)
-    .sort((a, b) => a - b);
+  // Classes share what a layout's cells give. The program waits for this when it starts.
+  const layouts = Object.entries(file.layouts).map(([slot, layout]) => ({
+    ...layout,
+    slot: Number(slot),
+    cells: layout.nodes.map(row => cellOf(row, layout.grid.cols)),
+  }));
   return file.classes.flatMap(owner =>
-    slots.map(slot => {
-      const { name, grid, start, points, nodes } = file.layouts[slot] as BoardLayout;
+    layouts.map(({ slot, name, grid, start, points, cells }) => {
       const id = boardIdOf(owner.id, slot);
       const skills = new Map(file.skills[owner.id]?.[slot]?.map(cell => [cell[0], cell]));
-      return {
-        id,
-        classId: owner.id,
-        className: owner.name,
-        name,
-        grid,
-        start,
-        nodes: nodes.map(row => ({
-          id: id * 10_000 + row[0],
-          row: Math.floor((row[0] - 1) / grid.cols) + 1,
-          col: ((row[0] - 1) % grid.cols) + 1,
-          grade: row[1],
-          kind: row[2],
-          ...(row[2] === "skill"
-            ? skillOf(skills.get(row[0]), file, `${owner.name} board ${id} cell ${row[0]}`)
-            : statsOf(row)),
-          icon: iconOf(row[2], row[1], owner.key),
-        })),
-        points,
-      };
+      const nodes = cells.map(({ cell, row, col, grade, kind, content }): BoardNode => {
+        // Spelt out: with spreads the thousands of nodes take more than twice as long.
+        const { name, effect, stats, skill } =
+          kind === "skill"
+            ? skillOf(skills.get(cell), file, `${owner.name} board ${id} cell ${cell}`)
+            : content;
+        const icon = iconOf(kind, grade, owner.key);
+        return { id: id * 10_000 + cell, row, col, grade, kind, name, effect, stats, skill, icon };
+      });
+      return { id, classId: owner.id, className: owner.name, name, grid, start, nodes, points };
     }),
   );
 }
 
 type Content = Pick<BoardNode, "name" | "effect" | "stats" | "skill">;
 
-function statsOf([, , , name = "", rows = []]: NodeRow): Content {
+function cellOf([cell, grade, kind, name = "", rows = []]: NodeRow, cols: number) {
   const stats = rows.map(([name, value, unit]) => ({ name, value, unit }));
-  return { name, effect: stats.map(effectText).join(", "), stats, skill: null };
+  const content: Content = { name, effect: stats.map(effectText).join(", "), stats, skill: null };
+  const row = Math.floor((cell - 1) / cols) + 1;
+  return { cell, row, col: ((cell - 1) % cols) + 1, grade, kind, content };
 }
 
 function skillOf(cell: SkillCell | undefined, file: BoardFile, place: string): Content {

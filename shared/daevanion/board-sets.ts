@@ -1,6 +1,6 @@
 import type { CatalogClass } from "../catalog/builds";
 import { timedId } from "../timed-id";
-import { isoOr, isRecord, listOf, oneLine, recordOf } from "../untrusted";
+import { firstOfEachId, isoOr, isRecord, isWhole, oneLine, recordOf } from "../untrusted";
 import { openSetOf } from "./open-set";
 
 /** A named choice of open nodes on the boards of one class. */
@@ -32,12 +32,7 @@ export const NO_SETS: ClassSets = { sets: [], active: null };
 
 export function classSetsFrom(sent: unknown, known: CatalogClass, now: string): ClassSets {
   const { sets: entries, active } = recordOf(sent);
-  const sets = new Map<string, BoardSet>();
-  for (const entry of listOf(entries)) {
-    if (sets.size === MAX_SETS) break;
-    const set = boardSetFrom(entry, known, now);
-    if (set && !sets.has(set.id)) sets.set(set.id, set);
-  }
+  const sets = firstOfEachId(entries, entry => boardSetFrom(entry, known, now), MAX_SETS);
   return settled([...sets.values()], active);
 }
 
@@ -105,8 +100,7 @@ function withSaved(
   // A set that comes back, as by undoing its removal, keeps its dates.
   const isDated = typeof sent.createdAt === "string";
   const added = isDated ? saved : { ...saved, createdAt: now, updatedAt: now };
-  const place = Number.isInteger(at) && (at as number) >= 0 ? (at as number) : sets.length;
-  return sets.toSpliced(place, 0, added);
+  return sets.toSpliced(isWhole(at, 0, sets.length) ? at : sets.length, 0, added);
 }
 
 /** Opens and closes nodes of one set, which is made when the class has none of that id. */

@@ -1,4 +1,4 @@
-import type { BuildsCatalog, CatalogClass } from "../catalog/builds";
+import type { BuildsCatalog } from "../catalog/builds";
 import { clamped, isOneOf, isRecord, recordOf } from "../untrusted";
 import type { Pool } from "./board";
 import {
@@ -136,7 +136,9 @@ function withPlainChanges(
   return {
     ...base,
     classKey:
-      patch.classKey === null ? null : (classNamed(patch.classKey, catalog)?.key ?? base.classKey),
+      patch.classKey === null
+        ? null
+        : (catalog.classes.get(patch.classKey as string)?.key ?? base.classKey),
     bars: {
       points: bounded(bars.points, 0, BAR_MAX.points, base.bars.points),
       ariel: bounded(bars.ariel, 0, BAR_MAX.ariel, base.bars.ariel),
@@ -156,10 +158,6 @@ function bounded(value: unknown, low: number, high: number, kept: number | null)
   return value === null ? null : (clamped(value, low, high) ?? kept);
 }
 
-function classNamed(key: unknown, catalog: BuildsCatalog): CatalogClass | null {
-  return catalog.classes.get(key as string) ?? null;
-}
-
 function withClassChange(
   classes: DaevanionSettings["classes"],
   change: unknown,
@@ -167,10 +165,11 @@ function withClassChange(
   catalog: BuildsCatalog,
   now: string,
 ): DaevanionSettings["classes"] {
-  const known = isRecord(change) ? classNamed(change.classKey, catalog) : null;
+  const request = recordOf(change);
+  const known = catalog.classes.get(request.classKey as string);
   if (!known) return classes;
   const { [known.key]: kept = NO_SETS, ...others } = classes;
-  const sets = changed(kept, recordOf(change), known, now);
+  const sets = changed(kept, request, known, now);
   return sets.sets.length > 0 ? { ...classes, [known.key]: sets } : others;
 }
 
@@ -182,7 +181,7 @@ function withOldBoards(
 ): DaevanionSettings["classes"] {
   const moved = { ...classes };
   for (const [key, entries] of Object.entries(recordOf(old))) {
-    const known = classNamed(key, catalog);
+    const known = catalog.classes.get(key);
     if (!known || moved[key]) continue;
     const boards = setBoardsFrom(entries, known);
     if (Object.keys(boards).length === 0) continue;

@@ -1,4 +1,4 @@
-import { clamped, isOneOf, isRecord, recordOf } from "../untrusted";
+import { clamped, isOneOf, mergedById, recordOf } from "../untrusted";
 
 export const DATABASE_SUBTABS = [
   "items",
@@ -53,34 +53,12 @@ export function sanitiseDatabase(sent: unknown, base: DatabaseSettings): Databas
   const patch = recordOf(sent);
   return {
     sub: isDatabaseSub(patch.sub) ? patch.sub : (MOVED_SUBTABS.get(patch.sub) ?? base.sub),
-    prices: isRecord(patch.prices) ? mergedPrices(patch.prices, base.prices) : base.prices,
+    // An object gives its numeric keys in rising order, so the lowest ids win the last places.
+    prices: mergedById(base.prices, recordOf(patch.prices), ITEM_ID, price, MAX_PRICES),
   };
 }
 
 /** The kinah value of one entry of a patch, or null when it is no price. */
 export function price(value: unknown): number | null {
   return typeof value === "number" && value >= 0 ? clamped(value, 0, MAX_PRICE) : null;
-}
-
-function mergedPrices(
-  sent: Readonly<Record<string, unknown>>,
-  kept: DatabaseSettings["prices"],
-): DatabaseSettings["prices"] {
-  const prices: Record<string, number> = { ...kept };
-  let count = Object.keys(prices).length;
-  // An object gives its numeric keys in rising order, so the lowest ids win the last places.
-  for (const [id, value] of Object.entries(sent)) {
-    if (!ITEM_ID.test(id)) continue;
-    const known = Object.hasOwn(prices, id);
-    if (value === null) {
-      delete prices[id];
-      if (known) count--;
-      continue;
-    }
-    const kinah = price(value);
-    if (kinah === null || (!known && count >= MAX_PRICES)) continue;
-    prices[id] = kinah;
-    if (!known) count++;
-  }
-  return prices;
 }

@@ -1,5 +1,5 @@
 import { isRegion } from "../regions";
-import { isRecord } from "../untrusted";
+import { isRecord, isWhole } from "../untrusted";
 import type { CharacterRef, ItemQuery, SearchQuery } from "./types";
 
 const ITEM_ID_MAX = 2_000_000_000;
@@ -12,7 +12,7 @@ export function searchQuery(sent: unknown): SearchQuery | null {
   const keyword = typeof sent.keyword === "string" ? sent.keyword.trim() : "";
   if (!isRegion(region) || keyword.length < 1 || keyword.length > 40) return null;
   if (serverId !== null && !isServerId(serverId)) return null;
-  if (!isCount(page, 500) || page === 0) return null;
+  if (!isWhole(page, 1, 500)) return null;
   return { region, serverId, keyword, page };
 }
 
@@ -32,7 +32,7 @@ export function itemQuery(sent: unknown): ItemQuery | null {
 
 /** An item asked by its id alone; no item has the id 0. */
 export function isItemId(value: unknown): value is number {
-  return isCount(value, ITEM_ID_MAX) && value > 0;
+  return isWhole(value, 1, ITEM_ID_MAX);
 }
 
 export function isEnchant(value: unknown): value is number {
@@ -40,12 +40,12 @@ export function isEnchant(value: unknown): value is number {
 }
 
 export function isServerId(value: unknown): value is number {
-  return isCount(value, 9999) && value >= 1000;
+  return isWhole(value, 1000, 9999);
 }
 
 /** The number the official site gives a class. */
 export function isClassId(value: unknown): value is number {
-  return isCount(value, 99) && value > 0;
+  return isWhole(value, 1, 99);
 }
 
 /** A player's name to look for, trimmed, or null. */
@@ -63,5 +63,5 @@ function isCharacterId(value: unknown): value is string {
 }
 
 function isCount(value: unknown, max: number): value is number {
-  return Number.isInteger(value) && (value as number) >= 0 && (value as number) <= max;
+  return isWhole(value, 0, max);
 }

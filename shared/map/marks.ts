@@ -1,4 +1,4 @@
-import { isRecord, listOf, recordOf } from "../untrusted";
+import { isRecord, listOf, mergedById, recordOf } from "../untrusted";
 import { type Instants, instant } from "./instants";
 
 /** A character of the checklist: the server's id and the name. */
@@ -22,11 +22,12 @@ export function mergedDone(
   now: number,
 ): Record<string, Instants> {
   const done = { ...kept };
+  const read = (value: unknown) => instant(value, now);
   for (const [character, rows] of Object.entries(recordOf(sent))) {
     if (!isCharacterKey(character) || !isRecord(rows)) continue;
     const known = Object.hasOwn(done, character);
     if (!known && Object.keys(done).length >= MAX_DONE_CHARACTERS) continue;
-    const marks = merged(done[character] ?? {}, rows, DONE_ID, MAX_DONE_ROWS, now);
+    const marks = mergedById(done[character] ?? {}, rows, DONE_ID, read, MAX_DONE_ROWS);
     if (Object.keys(marks).length > 0) done[character] = marks;
     else delete done[character];
   }
@@ -43,23 +44,6 @@ export function withoutCharacters(
 
 /** The stamps of hidden cube spots, less those that have grown too old to tell anything. */
 export function mergedChecks(kept: Instants, sent: unknown, now: number): Instants {
-  const checked = merged(kept, recordOf(sent), CUBE_ID, Number.POSITIVE_INFINITY, now);
+  const checked = mergedById(kept, recordOf(sent), CUBE_ID, value => instant(value, now));
   return Object.fromEntries(Object.entries(checked).filter(([, at]) => now - at <= CHECK_KEEP_MS));
-}
-
-function merged(
-  kept: Instants,
-  sent: Readonly<Record<string, unknown>>,
-  ids: RegExp,
-  most: number,
-  now: number,
-): Instants {
-  const marks = new Map(Object.entries(kept));
-  for (const [id, value] of Object.entries(sent)) {
-    if (!ids.test(id)) continue;
-    const at = instant(value, now);
-    if (value === null) marks.delete(id);
-    else if (at !== null && (marks.has(id) || marks.size < most)) marks.set(id, at);
-  }
-  return Object.fromEntries(marks);
 }

@@ -1,4 +1,4 @@
-import { isRecord, oneLine } from "../untrusted";
+import { firstOfEachId, isRecord, oneLine } from "../untrusted";
 import { instant } from "./instants";
 import { isMapZone, ZONE_CANVAS, type ZoneKey } from "./zones";
 
@@ -20,13 +20,7 @@ export const PIN_LABEL_MAX = 40;
 
 /** The valid pins of a list, the first of each id. */
 export function readPins(sent: readonly unknown[], now: number): MapPin[] {
-  const pins = new Map<string, MapPin>();
-  for (const entry of sent) {
-    const pin = readPin(entry, now);
-    if (pin && !pins.has(pin.id)) pins.set(pin.id, pin);
-    if (pins.size === MAX_PINS) break;
-  }
-  return [...pins.values()];
+  return [...firstOfEachId(sent, entry => readPin(entry, now), MAX_PINS).values()];
 }
 
 export function readPin(sent: unknown, now: number): MapPin | null {

@@ -1,4 +1,4 @@
-import { isRecord } from "../untrusted";
+import { isRecord, listOf } from "../untrusted";
 import type { LayerKey } from "./layers";
 import { pinLabel } from "./pins";
 
@@ -47,7 +47,7 @@ export function presetLayers(name: string, layers: readonly LayerKey[]): LayerKe
 
 export function readPresets(sent: unknown, layers: readonly LayerKey[]): MapPreset[] {
   const presets: MapPreset[] = [];
-  for (const entry of Array.isArray(sent) ? sent : []) {
+  for (const entry of listOf(sent)) {
     if (!isRecord(entry) || !Array.isArray(entry.shown)) continue;
     const name = presetName(entry.name);
     if (name === null || presetNameTaken(name, presets)) continue;

@@ -1,3 +1,5 @@
+import { isOneOf } from "../untrusted";
+
 /** In the order of every zone list and search. */
 export const MAP_ZONES = ["verteron", "poeta", "altgard", "ishalgen", "reshanta-lower"] as const;
 export type ZoneKey = (typeof MAP_ZONES)[number];
@@ -12,5 +14,5 @@ export const ZONE_CANVAS: Readonly<Record<ZoneKey, number>> = {
 };
 
 export function isMapZone(value: unknown): value is ZoneKey {
-  return (MAP_ZONES as readonly unknown[]).includes(value);
+  return isOneOf(MAP_ZONES, value);
 }

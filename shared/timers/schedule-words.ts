@@ -66,8 +66,13 @@ export function dateWords(instant: number): string {
 /** 4 Nov, 07:30 */
 export function dateTimeWords(instant: number): string {
   const date = new Date(instant);
-  const time = `${twoDigits(date.getHours())}:${twoDigits(date.getMinutes())}`;
-  return `${date.getDate()} ${MONTHS[date.getMonth()]}, ${time}`;
+  return `${date.getDate()} ${MONTHS[date.getMonth()]}, ${hhmm(instant)}`;
+}
+
+/** 07:30 */
+export function hhmm(instant: number): string {
+  const date = new Date(instant);
+  return `${twoDigits(date.getHours())}:${twoDigits(date.getMinutes())}`;
 }
 
 /** 4:05, 5h 07m, 2d 3h */
