@@ -75,8 +75,6 @@ export interface WindowOptions {
   readonly at?: Point;
   readonly size: Size;
   readonly smallest?: Size;
-  /** Path of a picture; left out, the program's own. */
-  readonly icon?: string;
   /** Drawn over the game: always on top, no taskbar entry, no resizing by the player. */
   readonly overlay: boolean;
   /** False leaves the keyboard with the game whatever is clicked; left out, the window takes it. */

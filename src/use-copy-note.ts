@@ -1,20 +1,14 @@
-import { useEffect, useRef, useState } from "react";
 import { copyText } from "./clipboard";
+import { usePassing } from "./use-passing";
 
-/** What became of the last text copied; null once the note has had its time. */
-export type CopyNote = "done" | "failed" | null;
+/** What became of the last text copied. */
+type CopyNote = keyof typeof COPY_WORDS;
+
+export const COPY_WORDS = { done: "Copied", failed: "Not copied" } as const;
 
 /** Copies texts and keeps a note about the last one for so many milliseconds. */
-export function useCopyNote(lifeMs: number): [note: CopyNote, copy: (text: string) => void] {
-  const [note, setNote] = useState<CopyNote>(null);
-  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => () => clearTimeout(timer.current), []);
-
-  async function copy(text: string) {
-    const isCopied = await copyText(text);
-    clearTimeout(timer.current);
-    setNote(isCopied ? "done" : "failed");
-    timer.current = setTimeout(setNote, lifeMs, null);
-  }
+export function useCopyNote(lifeMs: number): [note: CopyNote | null, copy: (text: string) => void] {
+  const { value: note, show } = usePassing<CopyNote>();
+  const copy = async (text: string) => show((await copyText(text)) ? "done" : "failed", lifeMs);
   return [note, text => void copy(text)];
 }

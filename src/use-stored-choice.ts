@@ -2,7 +2,7 @@ import { useCallback, useState } from "react";
 import { readStored, store } from "./page-storage";
 
 /** A choice that only changes how a page shows things; it outlives the program. */
-export function useStoredChoice<Choice extends string>(
+export function useStoredChoice<Choice extends string | number>(
   key: string,
   read: (stored: string | null) => Choice,
 ): [choice: Choice, choose: (next: Choice) => void] {
@@ -10,7 +10,7 @@ export function useStoredChoice<Choice extends string>(
   const choose = useCallback(
     (next: Choice) => {
       setChoice(next);
-      store(key, next);
+      store(key, String(next));
     },
     [key],
   );

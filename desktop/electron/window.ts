@@ -25,7 +25,7 @@ export class ElectronWindow implements DesktopWindow {
 
   static open(options: WindowOptions, source: PageSource): ElectronWindow {
     const { title, at, size, smallest, overlay, focusable = true, throttled, onLeave } = options;
-    const icon = options.icon ?? join(source.programFolder, "build-resources", "icon.png");
+    const icon = join(source.programFolder, "build-resources", "icon.png");
     const window = new BrowserWindow({
       title,
       ...at,
@@ -114,7 +114,7 @@ function guard(
 ): void {
   webContents.on("will-navigate", event => {
     // The development server reloads its pages.
-    if (pageServer && event.url.startsWith(pageServer)) return;
+    if (pageServer && event.url.startsWith(`${pageServer}/`)) return;
     event.preventDefault();
     onLeave(event.url);
   });

@@ -1,5 +1,6 @@
 import type { Favourite, MeterSettings } from "../../shared/meter/settings";
 import type { PlayerRow } from "../../shared/meter/types";
+import type { ListBoxGroup } from "../shell/ListBox";
 
 /** A filter by favourites: all of them, or those of a group. */
 export type FavouriteShow = "everyone" | "favourites" | `group:${string}`;
@@ -15,11 +16,24 @@ export function passesShow(
   return favourite !== undefined && (group === null || favourite.groups.includes(group));
 }
 
-export function groupShow(group: string): `group:${string}` {
+/** A group's filter rests while there is no group of that name. */
+export function showInForce(chosen: string, groups: readonly string[]): FavouriteShow {
+  if (chosen === "favourites") return chosen;
+  const group = groupOfShow(chosen);
+  return group !== null && groups.includes(group) ? groupShow(group) : "everyone";
+}
+
+/** What the lists of filters end with, once there are groups. */
+export function groupChoices(groups: readonly string[]): ListBoxGroup<`group:${string}`>[] {
+  const choices = groups.map(group => ({ value: groupShow(group), label: group }));
+  return choices.length > 0 ? [{ label: "Groups", choices }] : [];
+}
+
+function groupShow(group: string): `group:${string}` {
   return `group:${group}`;
 }
 
-export function groupOfShow(show: string): string | null {
+function groupOfShow(show: string): string | null {
   return show.startsWith("group:") ? show.slice("group:".length) : null;
 }
 

@@ -7,7 +7,7 @@ import {
   type OverlayShow,
 } from "../../shared/overlay-types";
 import type { ListBoxChoice, ListBoxGroup } from "../shell/ListBox";
-import { groupOfShow, groupShow, passesShow } from "./favourites";
+import { groupChoices, passesShow, showInForce } from "./favourites";
 import { metricValue, type PlateTotals } from "./metrics";
 import { isYou } from "./own-facts";
 import { NOT_IN_PARTY_WORDS } from "./party";
@@ -66,9 +66,8 @@ export function showOf(
   settings: MeterSettings | null,
   inParty = false,
 ): OverlayShow {
-  if (show === "party") return inParty ? show : "everyone";
-  const group = groupOfShow(show);
-  return group === null || settings?.groups.includes(group) ? show : "everyone";
+  if (show === "you" || (show === "party" && inParty)) return show;
+  return showInForce(show, settings?.groups ?? []);
 }
 
 export interface ShowChoice extends ListBoxChoice<OverlayShow> {
@@ -90,10 +89,5 @@ export function overlayShowChoices(settings: MeterSettings | null, inParty = fal
       { value: "favourites", label: "Favourites" },
     ],
   };
-  const groups = settings?.groups ?? [];
-  if (groups.length === 0) return [fixed];
-  return [
-    fixed,
-    { label: "Groups", choices: groups.map(name => ({ value: groupShow(name), label: name })) },
-  ];
+  return [fixed, ...groupChoices(settings?.groups ?? [])];
 }

@@ -1,3 +1,4 @@
+import { emptySkillRow } from "../../shared/meter/skill-rows";
 import {
   EMPTY_FIGHT,
   type FightView,
@@ -39,23 +40,7 @@ export function playerRow(known: Partial<PlayerRow> = {}): PlayerRow {
 }
 
 export function skillRow(skill: number, known: Partial<SkillRow> = {}): SkillRow {
-  return {
-    skill,
-    name: null,
-    bySummon: false,
-    hits: 0,
-    damage: 0,
-    ticks: 0,
-    crit: 0,
-    back: 0,
-    front: 0,
-    multi: 0,
-    block: 0,
-    perfect: 0,
-    minHit: null,
-    maxHit: null,
-    ...known,
-  };
+  return { ...emptySkillRow(skill), ...known };
 }
 
 export function pastFight(id: number, known: Partial<FightView> = {}): FightView {

@@ -1,7 +1,9 @@
 import { useEffect, useRef, useState } from "react";
 import { PRODUCT_NAME } from "../../shared/constants";
-import { NO_UPDATE, type UpdateState } from "../../shared/update-types";
+import { NO_UPDATE } from "../../shared/update-types";
 import { bridge } from "../bridge";
+import { UPDATES } from "../updates";
+import { usePushed } from "../use-pushed";
 import "./UpdateBanner.css";
 
 /** How long the outcome of a check stays to be read. */
@@ -62,31 +64,21 @@ export function UpdateBanner() {
 }
 
 function useUpdate() {
-  const [update, setUpdate] = useState<UpdateState>(NO_UPDATE);
+  const { value, take } = usePushed(UPDATES);
   const [note, setNote] = useState<Note | null>(null);
   const noteTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
 
-  useEffect(() => {
-    let mounted = true;
-    const adopt = (state: UpdateState) => mounted && setUpdate(state);
-    const stop = bridge.onUpdate(adopt);
-    bridge.getUpdate().then(adopt, () => {});
-    return () => {
-      mounted = false;
-      stop();
-      clearTimeout(noteTimer.current);
-    };
-  }, []);
+  useEffect(() => () => clearTimeout(noteTimer.current), []);
 
   async function check() {
     clearTimeout(noteTimer.current);
     setNote("checking");
     const answer = await bridge.checkForUpdate().catch(() => null);
-    if (answer) setUpdate(answer);
+    if (answer) take(answer);
     if (answer?.phase === "downloading" || answer?.phase === "ready") return setNote(null);
     setNote(answer && answer.phase !== "error" ? "current" : "failed");
     noteTimer.current = setTimeout(setNote, UPDATE_NOTE_MS, null);
   }
 
-  return { update, note, check };
+  return { update: value ?? NO_UPDATE, note, check };
 }

@@ -1,16 +1,16 @@
-import { existsSync } from "node:fs";
 import { join } from "node:path";
 import { chromium } from "playwright-core";
 import { build, type Rolldown } from "vite";
 import { expect, test } from "vitest";
+import { findBrowser } from "../../desktop/browser/find-browser";
 import { TONES, type Tone } from "../../shared/timers/tones";
 import type * as ToneSounds from "./tone-sounds";
 
-const BROWSER = "/usr/bin/chromium";
+const BROWSER = findBrowser();
 
-test.skipIf(!existsSync(BROWSER))("every tone is heard, each in its own rhythm", async () => {
+test.skipIf(BROWSER === null)("every tone is heard, each in its own rhythm", async () => {
   const browser = await chromium.launch({
-    executablePath: BROWSER,
+    executablePath: BROWSER ?? "",
     args: process.getuid?.() === 0 ? ["--no-sandbox"] : [],
   });
   try {

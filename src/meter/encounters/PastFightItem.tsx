@@ -1,7 +1,7 @@
 import { memo } from "react";
 import type { FightView } from "../../../shared/meter/types";
 import { IconButton } from "../../shell/IconButton";
-import { useCopyNote } from "../../use-copy-note";
+import { COPY_WORDS, useCopyNote } from "../../use-copy-note";
 import { fightCopyText } from "../copy-text";
 import { DOT, fightName, fightTag, pastFightFacts } from "../fight-words";
 import { EncounterItem } from "./EncounterItem";
@@ -59,5 +59,3 @@ export const PastFightItem = memo(function PastFightItem({
     />
   );
 });
-
-const COPY_WORDS = { done: "Copied", failed: "Not copied" } as const;

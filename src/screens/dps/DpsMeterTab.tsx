@@ -1,6 +1,6 @@
-import { useEffect, useEffectEvent } from "react";
 import { useMeter } from "../../meter/use-meter";
 import { StatusPlate } from "../../shell/StatusPlate";
+import { usePageEvent } from "../../use-page-event";
 import { useSettings } from "../../use-settings";
 import { MeterPage } from "./MeterPage";
 import { METER_SETTINGS } from "./meter-settings";
@@ -24,15 +24,10 @@ export function DpsMeterTab() {
 
 /** Ctrl+R, which would load the page anew. */
 function useResetKeys(reset: () => void) {
-  const onKeyDown = useEffectEvent((event: KeyboardEvent) => {
+  usePageEvent("keydown", true, event => {
     const { key, ctrlKey, shiftKey, altKey, metaKey, repeat } = event;
     if (key.toLowerCase() !== "r" || !ctrlKey || shiftKey || altKey || metaKey) return;
     event.preventDefault();
     if (!repeat) reset();
   });
-  useEffect(() => {
-    const listen = (event: KeyboardEvent) => onKeyDown(event);
-    window.addEventListener("keydown", listen);
-    return () => window.removeEventListener("keydown", listen);
-  }, []);
 }

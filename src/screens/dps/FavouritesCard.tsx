@@ -1,6 +1,6 @@
 import { memo } from "react";
 import type { MeterSettings } from "../../../shared/meter/settings";
-import { type FavouriteShow, groupShow } from "../../meter/favourites";
+import { type FavouriteShow, groupChoices } from "../../meter/favourites";
 import { maskName, type NamesMode } from "../../meter/names";
 import { ListBox, type ListBoxGroup } from "../../shell/ListBox";
 import type { ChangeSettings } from "../../use-settings";
@@ -32,7 +32,12 @@ export const FavouritesCard = memo(function FavouritesCard({
     <SideCard title="Favourites" count={favourites.length}>
       <div className="control-row">
         Show
-        <ListBox label="Show" value={show} groups={showChoices(groups)} onChange={onShow} />
+        <ListBox
+          label="Show"
+          value={show}
+          groups={[...SHOW_CHOICES, ...groupChoices(groups)]}
+          onChange={onShow}
+        />
       </div>
       {favourites.length === 0 ? (
         <p className="side-note">Star a player to keep them here.</p>
@@ -54,13 +59,11 @@ export const FavouritesCard = memo(function FavouritesCard({
   );
 });
 
-function showChoices(groups: readonly string[]): ListBoxGroup<FavouriteShow>[] {
-  const fixed: ListBoxGroup<FavouriteShow> = {
+const SHOW_CHOICES: readonly ListBoxGroup<FavouriteShow>[] = [
+  {
     choices: [
       { value: "everyone", label: "Everyone" },
       { value: "favourites", label: "Favourites" },
     ],
-  };
-  const choices = groups.map(group => ({ value: groupShow(group), label: group }));
-  return groups.length > 0 ? [fixed, { label: "Groups", choices }] : [fixed];
-}
+  },
+];

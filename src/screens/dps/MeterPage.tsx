@@ -2,6 +2,7 @@ import { useCallback, useState } from "react";
 import type { MeterSettings } from "../../../shared/meter/settings";
 import type { MeterState } from "../../../shared/meter/types";
 import type { OverlayView } from "../../../shared/overlay-types";
+import { showInForce } from "../../meter/favourites";
 import { isNamesMode } from "../../meter/names";
 import type { ControlMeter } from "../../meter/use-meter";
 import { pastFightId, pastView, viewFight } from "../../meter/views";
@@ -12,7 +13,7 @@ import { EncountersCard } from "./EncountersCard";
 import { FavouritesCard } from "./FavouritesCard";
 import { FiltersCard } from "./FiltersCard";
 import { PlayersPane } from "./PlayersPane";
-import { type PlayersScope, scopeInForce, showInForce } from "./player-list";
+import { type PlayersScope, scopeInForce } from "./player-list";
 import { tabMemory } from "./tab-memory";
 import "./MeterPage.css";
 
@@ -83,7 +84,7 @@ export function MeterPage({ state, settings, isUnsaved, change, control }: Meter
         />
         <EncountersCard
           fights={state.history}
-          picked={view.kind === "past" ? pastFightId(pick) : null}
+          picked={pastFightId(pick)}
           onPick={pickPast}
           onDelete={forget}
         />

@@ -7,7 +7,7 @@ import { meterStatusWords } from "../../meter/status-words";
 import type { ControlMeter } from "../../meter/use-meter";
 import type { ViewPick } from "../../meter/views";
 import { type Choice, Segmented } from "../../shell/Segmented";
-import { useCopyNote } from "../../use-copy-note";
+import { COPY_WORDS, useCopyNote } from "../../use-copy-note";
 import { useNow } from "../../use-now";
 import { PickedFightChip } from "./PickedFightChip";
 
@@ -95,7 +95,7 @@ export function PlayersHead({
           disabled={!copyText}
           onClick={() => copyText && copy(copyText())}
         >
-          {copied ? COPY_NOTES[copied] : "Copy"}
+          {copied ? COPY_WORDS[copied] : "Copy"}
         </button>
         <button
           type="button"
@@ -109,8 +109,6 @@ export function PlayersHead({
     </header>
   );
 }
-
-const COPY_NOTES = { done: "Copied", failed: "Not copied" } as const;
 
 const WHOSE_CHOICES: readonly Choice<"session" | "fight">[] = [
   { id: "session", label: "Since reset", title: "Everything since the last Reset" },

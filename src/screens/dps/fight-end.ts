@@ -1,4 +1,8 @@
-import type { FightEnd, MeterSettings } from "../../../shared/meter/settings";
+import {
+  BOSS_IDLE_SECONDS,
+  type FightEnd,
+  type MeterSettings,
+} from "../../../shared/meter/settings";
 import type { ListBoxGroup } from "../../shell/ListBox";
 
 /** The words of the rule that ends a fight. */
@@ -15,8 +19,6 @@ export const FIGHT_END_CHOICES: readonly ListBoxGroup<FightEnd>[] = [
 ];
 
 const QUIET_CHOICES = [10, 15, 20, 30, 60, 120, 300];
-/** A boss gets at least this much quiet before his fight ends. */
-const BOSS_QUIET = 120;
 
 export function quietChoices({ fightEnd, idleCut }: FightEndRule): ListBoxGroup<number>[] {
   const never = fightEnd === "dead" ? "Never" : "Only on a boss (never by quiet)";
@@ -30,7 +32,7 @@ export function quietChoices({ fightEnd, idleCut }: FightEndRule): ListBoxGroup<
 }
 
 export function fightEndNote({ fightEnd, idleCut }: FightEndRule): string {
-  const bossQuiet = quietWords(Math.max(BOSS_QUIET, idleCut));
+  const bossQuiet = quietWords(Math.max(BOSS_IDLE_SECONDS, idleCut));
   const dummy =
     fightEnd === "dead"
       ? "A training dummy is never a boss; with this choice its fight also ends when it dies or drops out of combat."

@@ -1,6 +1,6 @@
 import type { Favourite } from "../../../shared/meter/settings";
 import type { PlayerRow } from "../../../shared/meter/types";
-import { type FavouriteShow, groupOfShow, groupShow, passesShow } from "../../meter/favourites";
+import { type FavouriteShow, passesShow } from "../../meter/favourites";
 import type { TabMetric } from "../../meter/metrics";
 import { isYou } from "../../meter/own-facts";
 
@@ -40,13 +40,6 @@ export function listPlayers(
 /** The party filter rests while you are in none, and works again once you are. */
 export function scopeInForce(chosen: PlayersScope, isInParty: boolean): PlayersScope {
   return chosen === "party" && !isInParty ? "everyone" : chosen;
-}
-
-/** A group's filter rests while there is no group of that name. */
-export function showInForce(chosen: string, groups: readonly string[]): FavouriteShow {
-  if (chosen === "favourites") return chosen;
-  const group = groupOfShow(chosen);
-  return group !== null && groups.includes(group) ? groupShow(group) : "everyone";
 }
 
 function isInScope(row: PlayerRow, scope: PlayersScope): boolean {

@@ -4,7 +4,7 @@ import { TIMERS_OVERLAY_ROOM } from "../../../shared/timers-overlay-types";
 import { useOverlayDrag } from "../../overlay-window/use-overlay-drag";
 import { useReportSize } from "../../overlay-window/use-report-size";
 import { TimerIcon } from "../../shell/Icon";
-import type { GlyphName } from "../../shell/icon-paths";
+import { IconButton } from "../../shell/IconButton";
 import { inDuration, type NextAlert } from "./next-alert";
 import { OverlayRow } from "./OverlayRow";
 import type { TimersOverlayRow } from "./overlay-rows";
@@ -52,9 +52,18 @@ export function OverlayPanel({
         data-closing={closing || undefined}
       >
         <header ref={setHeader}>
-          <HeadButton glyph="chevron" label="Close the list" title="Close" onClick={onClose} />
+          <IconButton
+            icon={<TimerIcon name="chevron" />}
+            label="Close the list"
+            title="Close"
+            onClick={onClose}
+          />
           <h2>Timers</h2>
-          <HeadButton glyph="gear" label="Overlay settings" onClick={onSettings} />
+          <IconButton
+            icon={<TimerIcon name="gear" />}
+            label="Overlay settings"
+            onClick={onSettings}
+          />
         </header>
         {rows.length === 0 ? (
           <p>{empty}</p>
@@ -71,21 +80,6 @@ export function OverlayPanel({
         </footer>
       </section>
     </div>
-  );
-}
-
-interface HeadButtonProps {
-  readonly glyph: GlyphName;
-  readonly label: string;
-  readonly title?: string;
-  readonly onClick: () => void;
-}
-
-function HeadButton({ glyph, label, title = label, onClick }: HeadButtonProps) {
-  return (
-    <button type="button" className="icon-btn" aria-label={label} title={title} onClick={onClick}>
-      <TimerIcon name={glyph} />
-    </button>
   );
 }
 

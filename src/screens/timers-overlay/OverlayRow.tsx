@@ -1,6 +1,6 @@
 import "./OverlayRow.css";
-import { progressFraction } from "../../../shared/timers/progress";
 import { TimerIcon } from "../../shell/Icon";
+import { RunBar } from "../../timers/RunBar";
 import { TimerPicture } from "../../timers/TimerPicture";
 import { timerKind } from "../../timers/timer-kind";
 import type { TimersOverlayRow } from "./overlay-rows";
@@ -34,11 +34,7 @@ export function OverlayRow({ row, now }: OverlayRowProps) {
       >
         {count}
       </span>
-      {running && <RunBar share={progressFraction(running.start, running.end, now)} />}
+      {running && <RunBar {...running} now={now} />}
     </li>
   );
-}
-
-function RunBar({ share }: { readonly share: number }) {
-  return <span className="progress" style={{ "--fill": `${(share * 100).toFixed(2)}%` }} />;
 }

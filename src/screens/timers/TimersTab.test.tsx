@@ -51,6 +51,8 @@ test("a form whose save fails says so and can be sent again", async () => {
   isDiskFull = true;
   press("Save");
   await screen.findByText("The app could not keep this timer. Check the times and try again.");
+  // Else it would alert all the same.
+  expect(kept.custom).toEqual([]);
   isDiskFull = false;
   press("Save");
   await screen.findByLabelText("Pin Raid");

@@ -1,4 +1,5 @@
 import { expect, test } from "vitest";
+import { customAsTimer } from "../../../shared/timers/custom-timers";
 import { TIMERS } from "../../../shared/timers/shipped";
 import type { Timer, TimerState, TimerWindow } from "../../../shared/timers/types";
 import { HOUR, MINUTE } from "../../../shared/timers/units";
@@ -7,15 +8,10 @@ import { nextUp, timerSections } from "./timer-sections";
 
 const NOW = Date.parse("2026-10-20T18:00:00Z");
 
+const HOURLY: Timer["rule"] = { type: "hourly", clock: "utc", minute: 0 };
+
 const timer = (id: string, more: Partial<Timer> = {}): Timer => ({
-  id,
-  name: id,
-  kind: "event",
-  rule: { type: "hourly", clock: "utc", minute: 0 },
-  minutes: 10,
-  alertDefault: true,
-  line: "",
-  about: [],
+  ...customAsTimer({ id, name: id, rule: HOURLY, minutes: 10 }),
   ...more,
 });
 

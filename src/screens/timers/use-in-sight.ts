@@ -1,6 +1,5 @@
 import { type RefCallback, useCallback, useState } from "react";
-
-const SLOT_MS = 15_000;
+import { slotOf } from "../../timers/slots";
 
 interface Sight {
   readonly isInSight: boolean;
@@ -22,6 +21,6 @@ export function useInSight(now: number): Sight {
     observer.observe(element);
     return () => observer.disconnect();
   }, []);
-  const time = isInSight === false ? Math.floor(now / SLOT_MS) * SLOT_MS : now;
+  const time = isInSight === false ? slotOf(now) : now;
   return { isInSight: isInSight === true, time, watch };
 }

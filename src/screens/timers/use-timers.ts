@@ -81,7 +81,12 @@ export function useTimers(): TimersActions & KeptTimers {
   const saveOwnTimers: SaveOwnTimers = useCallback(
     timers =>
       inTurn(async () => {
+        if (!latest.current) return null;
+        const { custom } = latest.current.settings;
         const settings = await send({ custom: timers as readonly CustomTimer[] });
+        // What could not be written holds all the same: a timer that the player takes for lost
+        // would alert.
+        if (!settings) await send({ custom });
         return settings?.custom ?? null;
       }),
     [inTurn, send],

@@ -1,8 +1,9 @@
-import { useCallback, useEffect, useRef, useState } from "react";
+import { useEffect, useRef, useState } from "react";
 import { PRODUCT_NAME } from "../../../../shared/constants";
-import type { UpdateState } from "../../../../shared/update-types";
 import { bridge } from "../../../bridge";
-import { type PushSource, usePushed } from "../../../use-pushed";
+import { UPDATES } from "../../../updates";
+import { usePassing } from "../../../use-passing";
+import { usePushed } from "../../../use-pushed";
 
 export type NoticeTone = "ok" | "warn" | "info";
 
@@ -23,25 +24,12 @@ const NOTICE_MS = 1500;
 
 /** What the plate tells: the last passing notice, or else that an update is ready. */
 export function useNotices() {
-  const [passing, setPassing] = useState<Notice | null>(null);
-  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const { value: passing, show, clear: clearPassing } = usePassing<Notice>();
   const count = useRef(0);
   const [update, dismissUpdate] = useUpdateNotice();
 
-  const clearPassing = useCallback(() => {
-    clearTimeout(timer.current);
-    setPassing(null);
-  }, []);
-  useEffect(() => clearPassing, [clearPassing]);
-
-  const say: Say = useCallback(
-    (words, tone = "ok", lifeMs = NOTICE_MS) => {
-      clearTimeout(timer.current);
-      setPassing({ key: `n${++count.current}`, words, tone, at: Date.now() });
-      timer.current = setTimeout(clearPassing, lifeMs);
-    },
-    [clearPassing],
-  );
+  const say: Say = (words, tone = "ok", lifeMs = NOTICE_MS) =>
+    show({ key: `n${++count.current}`, words, tone, at: Date.now() }, lifeMs);
 
   const isUpdateNewer = update !== null && update.at >= (passing?.at ?? 0);
   return {
@@ -54,20 +42,15 @@ export function useNotices() {
   };
 }
 
-const UPDATE: PushSource<UpdateState> = {
-  listen: listener => bridge.onUpdate(listener),
-  ask: () => bridge.getUpdate(),
-};
-
 function useUpdateNotice(): [notice: Notice | null, dismiss: () => void] {
-  const { value: update } = usePushed(UPDATE);
+  const { value: update } = usePushed(UPDATES);
   const [readySince, setReadySince] = useState<number | null>(null);
   const [dismissed, setDismissed] = useState<string | null>(null);
   const isReady = update?.phase === "ready";
   useEffect(() => setReadySince(isReady ? Date.now() : null), [isReady]);
 
   const version = update?.version ?? "";
-  const dismiss = useCallback(() => setDismissed(version), [version]);
+  const dismiss = () => setDismissed(version);
   if (!isReady || readySince === null || version === dismissed) return [null, dismiss];
   const notice: Notice = {
     key: `update:${version}`,

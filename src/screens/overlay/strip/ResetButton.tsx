@@ -1,5 +1,5 @@
-import { useEffect, useRef, useState } from "react";
 import { IconButton } from "../../../shell/IconButton";
+import { usePassing } from "../../../use-passing";
 import { PlateIcon } from "../PlateIcon";
 import "./ResetButton.css";
 
@@ -12,16 +12,12 @@ interface ResetButtonProps {
 
 /** Takes two presses: its neighbours are small and near, and an evening's fights go with the numbers. */
 export function ResetButton({ onReset }: ResetButtonProps) {
-  const [stage, setStage] = useState<"asking" | "done" | null>(null);
-  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => () => clearTimeout(timer.current), []);
+  const { value: stage, show, clear } = usePassing<"asking" | "done">();
 
   function press() {
-    const isSure = stage === "asking";
-    if (isSure) onReset();
-    setStage(isSure ? "done" : "asking");
-    clearTimeout(timer.current);
-    timer.current = setTimeout(setStage, isSure ? LIT_MS : ASKING_MS, null);
+    if (stage !== "asking") return show("asking", ASKING_MS);
+    onReset();
+    show("done", LIT_MS);
   }
 
   return (
@@ -31,7 +27,7 @@ export function ResetButton({ onReset }: ResetButtonProps) {
         label="Reset"
         title="Reset: clear the numbers and the past fights"
         onClick={press}
-        onBlur={() => setStage(now => (now === "asking" ? null : now))}
+        onBlur={() => stage === "asking" && clear()}
       />
       <span className="ov-reset-question" role="status">
         {stage === "asking" && "Press again to reset"}

@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from "react";
 import { copyText } from "../../../clipboard";
+import { usePassing } from "../../../use-passing";
 
 const COPIED_NOTE_MS = 2000;
 
@@ -12,18 +13,15 @@ interface OwnTimerToolsProps {
 
 export function OwnTimerTools({ code, onEdit, onDelete }: OwnTimerToolsProps) {
   const [isAsking, setAsking] = useState(false);
-  const [isCopied, setCopied] = useState(false);
+  const { value: isCopied, show, clear } = usePassing<true>();
   const [refusedCode, setRefusedCode] = useState<string | null>(null);
-  const copiedEnd = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => () => clearTimeout(copiedEnd.current), []);
 
   const share = async () => {
     const text = code();
-    const written = await copyText(text);
-    clearTimeout(copiedEnd.current);
-    setCopied(written);
-    setRefusedCode(written ? null : text);
-    if (written) copiedEnd.current = setTimeout(setCopied, COPIED_NOTE_MS, false);
+    const isWritten = await copyText(text);
+    if (isWritten) show(true, COPIED_NOTE_MS);
+    else clear();
+    setRefusedCode(isWritten ? null : text);
   };
 
   return (

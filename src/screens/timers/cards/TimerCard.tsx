@@ -1,10 +1,11 @@
 import { memo, type Ref } from "react";
-import { liveStage, progressFraction } from "../../../../shared/timers/progress";
+import { liveStage } from "../../../../shared/timers/progress";
 import { countdownWords } from "../../../../shared/timers/schedule-words";
 import { lengthWords } from "../../../../shared/timers/time-words";
 import { timerCode } from "../../../../shared/timers/timer-code";
 import type { Timer, TimerState } from "../../../../shared/timers/types";
 import { MINUTE } from "../../../../shared/timers/units";
+import { RunBar } from "../../../timers/RunBar";
 import { timerKind } from "../../../timers/timer-kind";
 import { AlertRuleRow } from "../alerts/AlertRuleRow";
 import { useInSight } from "../use-in-sight";
@@ -51,7 +52,7 @@ const Card = memo(function Card(props: TimerCardProps & { readonly ref: Ref<HTML
         <div>
           <span className="tm-label">{countdownLabel(timer, running !== null, target)}</span>
           <span className="tm-count">{target ? countdownWords(target - now) : "—"}</span>
-          {running && <RunBar share={progressFraction(running.start, running.end, now)} />}
+          {running && <RunBar {...running} now={now} />}
         </div>
         <WindowTimes running={running} next={next} clock={kit.clock} quarter={quarterOf(now)} />
       </div>
@@ -77,8 +78,4 @@ function countdownLabel(timer: Timer, isLive: boolean, target: number | undefine
 /** Midnight falls on a quarter hour in every zone: from one to the next no day word changes. */
 function quarterOf(now: number): number {
   return Math.floor(now / (15 * MINUTE)) * 15 * MINUTE;
-}
-
-function RunBar({ share }: { readonly share: number }) {
-  return <div className="progress" style={{ "--fill": `${(share * 100).toFixed(2)}%` }} />;
 }

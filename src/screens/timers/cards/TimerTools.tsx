@@ -1,5 +1,6 @@
 import type { Timer } from "../../../../shared/timers/types";
 import { TimerIcon } from "../../../shell/Icon";
+import { IconButton } from "../../../shell/IconButton";
 import type { CardKit } from "./card-kit";
 
 interface TimerToolsProps {
@@ -11,29 +12,23 @@ export function TimerTools({ timer: { id, name }, kit: { settings, change } }: T
   const isPinned = settings.pinned.includes(id);
   return (
     <>
-      <button
-        type="button"
-        className="icon-btn"
-        aria-pressed={isPinned}
-        aria-label={`Pin ${name}`}
+      <IconButton
+        icon={<TimerIcon name={isPinned ? "starOn" : "star"} />}
+        label={`Pin ${name}`}
         title={isPinned ? "Pinned first" : "Pin it first"}
+        aria-pressed={isPinned}
         onClick={() =>
           change(({ pinned }) => ({
             pinned: isPinned ? pinned.filter(other => other !== id) : [...pinned, id],
           }))
         }
-      >
-        <TimerIcon name={isPinned ? "starOn" : "star"} />
-      </button>
-      <button
-        type="button"
-        className="icon-btn"
-        aria-label={`Hide ${name}`}
+      />
+      <IconButton
+        icon={<TimerIcon name="eyeOff" />}
+        label={`Hide ${name}`}
         title="Hide it (Hidden, at the bottom, brings it back)"
         onClick={() => change(({ hidden }) => ({ hidden: [...hidden, id] }))}
-      >
-        <TimerIcon name="eyeOff" />
-      </button>
+      />
     </>
   );
 }

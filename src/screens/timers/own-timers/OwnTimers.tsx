@@ -1,6 +1,7 @@
-import { type ReactNode, useEffect, useMemo, useState } from "react";
+import { type ReactNode, useMemo, useState } from "react";
 import { MAX_CUSTOM } from "../../../../shared/timers/custom-timers";
 import type { Timer } from "../../../../shared/timers/types";
+import { usePassing } from "../../../use-passing";
 import type { CardKit } from "../cards/card-kit";
 import type { OwnTools } from "../cards/TimerCard";
 import type { OwnTimersToSave, SaveOwnTimers } from "../use-timers";
@@ -24,12 +25,7 @@ interface OwnTimersProps {
 export function OwnTimers({ kit, serverLabel, saveOwnTimers, timers, card }: OwnTimersProps) {
   const { custom: own, region } = kit.settings;
   const [form, setForm] = useState<FormDraft | "paste" | null>(null);
-  const [added, setAdded] = useState<string | null>(null);
-  useEffect(() => {
-    if (added === null) return;
-    const end = setTimeout(setAdded, ADDED_NOTE_MS, null);
-    return () => clearTimeout(end);
-  }, [added]);
+  const { value: added, show: showAdded } = usePassing<string>();
 
   const isFull = own.length >= MAX_CUSTOM;
   const fullTitle = isFull ? `At most ${MAX_CUSTOM}` : undefined;
@@ -87,7 +83,7 @@ export function OwnTimers({ kit, serverLabel, saveOwnTimers, timers, card }: Own
           onAdd={saveOwnTimers}
           onAdded={words => {
             close();
-            setAdded(words);
+            showAdded(words, ADDED_NOTE_MS);
           }}
           onCancel={close}
         />

@@ -1,8 +1,10 @@
 import {
   CUSTOM_NAME_MAX,
   type CustomFields,
+  customRuleFrom,
   WEEK_MINUTES,
 } from "../../../../shared/timers/custom-timers";
+import { hhmm } from "../../../../shared/timers/schedule-words";
 import type { CustomTimer, IntervalRule, TimerRule } from "../../../../shared/timers/types";
 import { DAY, HOUR, MINUTE } from "../../../../shared/timers/units";
 import { oneLine } from "../../../../shared/untrusted";
@@ -117,13 +119,6 @@ export function dayOffset(a: number, b: number): number {
   return Math.round((dateOf(a) - dateOf(b)) / DAY);
 }
 
-export function hhmm(instant: number): string {
-  const date = new Date(instant);
-  return [date.getHours(), date.getMinutes()]
-    .map(value => String(value).padStart(2, "0"))
-    .join(":");
-}
-
 function timingOf(rule: TimerRule, now: number): Partial<FormDraft> {
   switch (rule.type) {
     case "daily":
@@ -185,12 +180,9 @@ function wallRule({ times, days }: FormDraft): TimerRule | { readonly error: str
   if (read.length === 0 || read.includes(null)) {
     return { error: "Write each time as hh:mm, for example 20:30." };
   }
-  if (read.length > 24) return { error: "At most 24 times a day." };
-  const at = [...new Set(read.filter(time => time !== null))].sort();
-  const chosen = [...new Set(days)].sort();
-  return chosen.length === 0 || chosen.length === 7
-    ? { type: "daily", clock: "server", at }
-    : { type: "weekly", clock: "server", days: chosen, at };
+  // It refuses no more than a list that is too long: each time can be read.
+  const rule = customRuleFrom({ type: "weekly", days, at: read });
+  return rule ?? { error: "At most 24 times a day." };
 }
 
 function intervalRule(

@@ -1,9 +1,10 @@
-import { useState } from "react";
 import { type ClockView, zoneWords } from "../../../../shared/timers/time-words";
-import type { Timer, TimerState } from "../../../../shared/timers/types";
+import type { Timer } from "../../../../shared/timers/types";
 import { SegmentedRadio } from "../../../shell/SegmentedRadio";
+import type { TimerStates } from "../../../timers/use-timer-states";
+import { useStoredChoice } from "../../../use-stored-choice";
 import { WeekTable } from "../week/WeekTable";
-import { RANGES, readRange, storeRange, WEEK } from "./range";
+import { RANGES, rangeOf, WEEK } from "./range";
 import { TimelineStrip } from "./TimelineStrip";
 
 interface StripCardProps {
@@ -11,8 +12,7 @@ interface StripCardProps {
   readonly timers: readonly Timer[];
   /** The same function until a zone changes. */
   readonly zoneOf: (timer: Timer) => string;
-  /** By the timers' ids. */
-  readonly states: ReadonlyMap<string, TimerState>;
+  readonly states: TimerStates;
   readonly now: number;
   /** The same object until it changes. */
   readonly clock: ClockView;
@@ -22,7 +22,7 @@ interface StripCardProps {
 
 /** The timeline of the coming hours or the table of the week, whichever the player picked. */
 export function StripCard({ serverZone, ...timeline }: StripCardProps) {
-  const [hours, setHours] = useState(readRange);
+  const [hours, setHours] = useStoredChoice("corvanta.timers.range", rangeOf);
   const { timers, zoneOf, now, clock } = timeline;
   return (
     <section className="card tm-strip">
@@ -35,10 +35,7 @@ export function StripCard({ serverZone, ...timeline }: StripCardProps) {
           label="Range"
           value={hours}
           choices={RANGES}
-          onChange={chosen => {
-            setHours(chosen);
-            storeRange(chosen);
-          }}
+          onChange={setHours}
         />
       </header>
       {hours === WEEK ? (

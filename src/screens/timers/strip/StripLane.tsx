@@ -2,9 +2,9 @@ import { memo, type Ref } from "react";
 import { type LiveStage, liveStage } from "../../../../shared/timers/progress";
 import { countdownWords } from "../../../../shared/timers/schedule-words";
 import type { ClockView } from "../../../../shared/timers/time-words";
-import type { TimerState } from "../../../../shared/timers/types";
 import { TimerPicture } from "../../../timers/TimerPicture";
 import { timerKind } from "../../../timers/timer-kind";
+import type { TimerStates } from "../../../timers/use-timer-states";
 import { useInSight } from "../use-in-sight";
 import { LaneBlocks } from "./LaneBlocks";
 import { type Lane, type LaneWindow, leadTimer } from "./strip-lanes";
@@ -13,7 +13,7 @@ import { type StripView, windowStage } from "./strip-view";
 interface StripLaneProps {
   readonly lane: Lane;
   readonly windows: readonly LaneWindow[];
-  readonly states: ReadonlyMap<string, TimerState>;
+  readonly states: TimerStates;
   readonly now: number;
   readonly view: StripView;
   readonly origin: number;
@@ -58,7 +58,7 @@ interface LaneStatus {
   readonly stage?: LiveStage;
 }
 
-function laneStatus(lane: Lane, states: ReadonlyMap<string, TimerState>, now: number): LaneStatus {
+function laneStatus(lane: Lane, states: TimerStates, now: number): LaneStatus {
   const ofLane = lane.timers.flatMap(({ id }) => states.get(id) ?? []);
   const running = ofLane.map(state => state.running).find(window => window !== null);
   if (running) {

@@ -1,7 +1,9 @@
 import "./strip.css";
 import { useMemo, useState } from "react";
 import type { ClockView } from "../../../../shared/timers/time-words";
-import type { Timer, TimerState } from "../../../../shared/timers/types";
+import type { Timer } from "../../../../shared/timers/types";
+import { slotOf } from "../../../timers/slots";
+import type { TimerStates } from "../../../timers/use-timer-states";
 import { StripAxis } from "./StripAxis";
 import { StripGrid } from "./StripGrid";
 import { StripLane } from "./StripLane";
@@ -10,13 +12,10 @@ import { laneWindows, resetMarkers, stripLanes, type ZoneOf } from "./strip-lane
 import { hourTicks, stripView } from "./strip-view";
 import { useWidth } from "./use-width";
 
-/** Within this time nothing moves by as much as half a pixel. */
-const SLOT_MS = 15_000;
-
 interface TimelineStripProps {
   readonly timers: readonly Timer[];
   readonly zoneOf: ZoneOf;
-  readonly states: ReadonlyMap<string, TimerState>;
+  readonly states: TimerStates;
   readonly now: number;
   readonly hours: number;
   readonly clock: ClockView;
@@ -24,7 +23,8 @@ interface TimelineStripProps {
 
 /** The coming hours: a lane for each timer, with a block for each of its windows. */
 export function TimelineStrip({ timers, zoneOf, states, now, hours, clock }: TimelineStripProps) {
-  const slot = Math.floor(now / SLOT_MS) * SLOT_MS;
+  // Within a slot nothing moves by as much as half a pixel.
+  const slot = slotOf(now);
   const [origin] = useState(slot);
   const [width, measure] = useWidth(760);
   const view = useMemo(() => stripView(slot, hours, width), [slot, hours, width]);

@@ -1,7 +1,3 @@
-import { readStored, store } from "../../../page-storage";
-
-const KEY = "corvanta.timers.range";
-
 export const WEEK = 168;
 
 /** How many hours the card looks ahead; a week is shown as a table. */
@@ -14,12 +10,7 @@ export const RANGES = [
 
 export type Range = (typeof RANGES)[number]["id"];
 
-/** What the player last picked. */
-export function readRange(): Range {
-  const stored = Number(readStored(KEY));
-  return RANGES.find(({ id }) => id === stored)?.id ?? 24;
-}
-
-export function storeRange(range: Range): void {
-  store(KEY, String(range));
+/** What the player last picked, from the page's storage. */
+export function rangeOf(stored: string | null): Range {
+  return RANGES.find(({ id }) => String(id) === stored)?.id ?? 24;
 }

@@ -1,4 +1,5 @@
 import { expect, test } from "vitest";
+import { customAsTimer } from "../../../../shared/timers/custom-timers";
 import { TIMERS } from "../../../../shared/timers/shipped";
 import type { Timer, TimerRule } from "../../../../shared/timers/types";
 import { weekRow } from "./week-row";
@@ -7,9 +8,9 @@ import { weekRow } from "./week-row";
 const now = Date.parse("2026-10-20T18:00:00Z");
 const BERLIN = "Europe/Berlin";
 
-function week(rule: TimerRule, minutes = 0, zone = BERLIN) {
-  const base = TIMERS[0] as Timer;
-  const row = weekRow({ ...base, rule, minutes }, zone, now, BERLIN, false).week;
+function week(rule: TimerRule, zone = BERLIN) {
+  const timer = customAsTimer({ id: "any", name: "Any", rule, minutes: 0 });
+  const row = weekRow(timer, zone, now, BERLIN, false).week;
   return typeof row === "string"
     ? row
     : row.map(({ times, more }) => times.join(" ") + (more > 0 ? ` +${more}` : "")).join(" | ");
@@ -52,7 +53,7 @@ test.each<[string, TimerRule, string, string?]>([
     "Asia/Seoul",
   ],
 ])("a week in words: %s", (_, rule, words, zone) => {
-  expect(week(rule, 0, zone)).toBe(words);
+  expect(week(rule, zone)).toBe(words);
 });
 
 test("a day's title tells when its windows end", () => {
