@@ -1,4 +1,4 @@
-import "./shell/styles.css";
+import "./controls/styles.css";
 import { createRoot } from "react-dom/client";
 import { createHashRouter, RouterProvider } from "react-router";
 import { PAGES } from "./shell/pages";

@@ -1,6 +1,6 @@
 import type { Favourite, MeterSettings } from "../../shared/meter/settings";
 import type { PlayerRow } from "../../shared/meter/types";
-import type { ListBoxGroup } from "../shell/ListBox";
+import type { ListBoxGroup } from "../controls/ListBox";
 
 /** A filter by favourites: all of them, or those of a group. */
 export type FavouriteShow = "everyone" | "favourites" | `group:${string}`;

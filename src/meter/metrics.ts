@@ -1,6 +1,6 @@
 import type { PlayerRow } from "../../shared/meter/types";
 import { OVERLAY_METRICS, type OverlayMetric } from "../../shared/overlay-types";
-import type { ListBoxGroup } from "../shell/ListBox";
+import type { ListBoxGroup } from "../controls/ListBox";
 import { compactNumber, counted, NO_NUMBER, percentOf } from "./numbers";
 
 /** What a table of players counts. */

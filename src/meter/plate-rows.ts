@@ -6,7 +6,7 @@ import {
   type OverlayMetric,
   type OverlayShow,
 } from "../../shared/overlay-types";
-import type { ListBoxChoice, ListBoxGroup } from "../shell/ListBox";
+import type { ListBoxChoice, ListBoxGroup } from "../controls/ListBox";
 import { groupChoices, passesShow, showInForce } from "./favourites";
 import { metricValue, type PlateTotals } from "./metrics";
 import { isYou } from "./own-facts";

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from "react";
 import { OVERLAY_OPACITY } from "../../shared/overlay-types";
-import { Slider } from "../shell/Slider";
+import { Slider } from "../controls/Slider";
 
 const SEND_MS = 60;
 

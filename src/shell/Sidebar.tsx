@@ -1,7 +1,7 @@
 import { NavLink } from "react-router";
 import { version } from "../../package.json";
 import { PRODUCT_NAME } from "../../shared/constants";
-import { LOGO_URL } from "./logo";
+import { LOGO_URL } from "../controls/logo";
 import { PAGES } from "./pages";
 import { TabArrow } from "./TabArrow";
 import { TABS, type Tab } from "./tabs";

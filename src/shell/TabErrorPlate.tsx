@@ -1,6 +1,6 @@
 import { useEffect } from "react";
 import { useRouteError } from "react-router";
-import { StatusPlate } from "./StatusPlate";
+import { StatusPlate } from "../controls/StatusPlate";
 
 /** Stands in for a tab that failed while it was drawn. */
 export function TabErrorPlate() {

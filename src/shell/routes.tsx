@@ -1,8 +1,8 @@
 import { Navigate, type RouteObject } from "react-router";
+import { NotBuiltPlate } from "../controls/StatusPlate";
 import { OldClassRoute } from "./OldClassRoute";
 import type { OverlayRoute, PageRoute, Pages } from "./pages";
 import { ShellLayout } from "./ShellLayout";
-import { NotBuiltPlate } from "./StatusPlate";
 import { PageErrorPlate, TabErrorPlate } from "./TabErrorPlate";
 import { START_ROUTE, TABS } from "./tabs";
 

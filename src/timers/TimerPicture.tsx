@@ -1,6 +1,6 @@
 import "./TimerPicture.css";
 import type { TimerKind } from "../../shared/timers/types";
-import { TimerIcon } from "../shell/Icon";
+import { TimerIcon } from "../controls/Icon";
 import { usePicture } from "../use-picture";
 import { isDarkPicture, timerGlyph, timerPictureUrl } from "./timer-pictures";
 

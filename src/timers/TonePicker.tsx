@@ -1,5 +1,5 @@
 import { isTone, TONES, type Tone } from "../../shared/timers/tones";
-import { ListBox } from "../shell/ListBox";
+import { ListBox } from "../controls/ListBox";
 import { TONE_NAMES } from "./tone-sounds";
 
 interface TonePickerProps {

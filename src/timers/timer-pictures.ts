@@ -1,7 +1,7 @@
 import { eventPictureUrl } from "../../shared/pictures";
 import { isCustomId } from "../../shared/timers/custom-timers";
 import type { TimerKind } from "../../shared/timers/types";
-import type { GlyphName } from "../shell/icon-paths";
+import type { GlyphName } from "../controls/icon-paths";
 
 interface TimerPictureEntry {
   /** A portrait on dark ground, which needs a ring to stand out from the page. */

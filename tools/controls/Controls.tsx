@@ -1,16 +1,16 @@
 import { type ReactNode, useState } from "react";
 import gladiator from "#data/page-pictures/gladiator.png";
 import templar from "#data/page-pictures/templar.png";
-import { HoverCard } from "../../src/shell/HoverCard";
-import { Icon, TimerIcon } from "../../src/shell/Icon";
-import { IconButton } from "../../src/shell/IconButton";
-import { GLYPHS, type GlyphName, type IconName, mapIconPaths } from "../../src/shell/icon-paths";
-import { ListBox } from "../../src/shell/ListBox";
-import { SegmentedRadio } from "../../src/shell/SegmentedRadio";
-import { Slider } from "../../src/shell/Slider";
-import { SortableHead } from "../../src/shell/SortableHead";
-import { NotBuiltPlate, StatusPlate } from "../../src/shell/StatusPlate";
-import { ToggleSwitch } from "../../src/shell/ToggleSwitch";
+import { HoverCard } from "../../src/controls/HoverCard";
+import { Icon, TimerIcon } from "../../src/controls/Icon";
+import { IconButton } from "../../src/controls/IconButton";
+import { GLYPHS, type GlyphName, type IconName, mapIconPaths } from "../../src/controls/icon-paths";
+import { ListBox } from "../../src/controls/ListBox";
+import { SegmentedRadio } from "../../src/controls/SegmentedRadio";
+import { Slider } from "../../src/controls/Slider";
+import { SortableHead } from "../../src/controls/SortableHead";
+import { NotBuiltPlate, StatusPlate } from "../../src/controls/StatusPlate";
+import { ToggleSwitch } from "../../src/controls/ToggleSwitch";
 
 export function Controls() {
   return (

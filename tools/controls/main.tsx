@@ -1,5 +1,5 @@
 /** Every shared control in one page: `npx vite tools/controls`. */
-import "../../src/shell/styles.css";
+import "../../src/controls/styles.css";
 import { createRoot } from "react-dom/client";
 import { Controls } from "./Controls";
 import "./controls.css";

@@ -1,6 +1,6 @@
 import { memo } from "react";
 import type { FightView } from "../../../shared/meter/types";
-import { IconButton } from "../../shell/IconButton";
+import { IconButton } from "../../controls/IconButton";
 import { COPY_WORDS, useCopyNote } from "../../use-copy-note";
 import { fightCopyText } from "../copy-text";
 import { DOT, fightName, fightTag, pastFightFacts } from "../fight-words";

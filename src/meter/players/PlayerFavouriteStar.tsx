@@ -1,5 +1,5 @@
 import type { PlayerRow } from "../../../shared/meter/types";
-import { TimerIcon } from "../../shell/Icon";
+import { TimerIcon } from "../../controls/Icon";
 
 interface PlayerFavouriteStarProps {
   readonly row: Pick<PlayerRow, "name">;

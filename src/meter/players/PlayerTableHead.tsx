@@ -1,4 +1,4 @@
-import { HoverCard } from "../../shell/HoverCard";
+import { HoverCard } from "../../controls/HoverCard";
 import { HeadTipCard } from "../HeadTipCard";
 import type { TabMetric } from "../metrics";
 

@@ -1,8 +1,8 @@
 import { castName, skillFamilyId } from "../../../shared/catalog/skills";
 import type { PlayerRow } from "../../../shared/meter/types";
-import { HoverCard } from "../../shell/HoverCard";
-import { SkillFacts } from "../../shell/skill-card/SkillFacts";
-import { SkillIcon } from "../../shell/skill-card/SkillIcon";
+import { HoverCard } from "../../controls/HoverCard";
+import { SkillFacts } from "../../skill-card/SkillFacts";
+import { SkillIcon } from "../../skill-card/SkillIcon";
 import "./LastCasts.css";
 
 const SHOWN_CASTS = 20;

@@ -1,6 +1,6 @@
 import { skillClassWords, skillFamilyId, skillRowName } from "../../../shared/catalog/skills";
-import { SkillFacts } from "../../shell/skill-card/SkillFacts";
-import { SkillIcon } from "../../shell/skill-card/SkillIcon";
+import { SkillFacts } from "../../skill-card/SkillFacts";
+import { SkillIcon } from "../../skill-card/SkillIcon";
 import { DOT } from "../fight-words";
 import { formatInt, percentOf } from "../numbers";
 import { type MergedSkillRow, summonShareWords } from "./merged-skills";

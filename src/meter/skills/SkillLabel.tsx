@@ -1,6 +1,6 @@
 import { skillRowName } from "../../../shared/catalog/skills";
 import type { SkillRow } from "../../../shared/meter/types";
-import { SkillIcon } from "../../shell/skill-card/SkillIcon";
+import { SkillIcon } from "../../skill-card/SkillIcon";
 import "./SkillLabel.css";
 
 interface SkillLabelProps {

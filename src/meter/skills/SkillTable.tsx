@@ -1,6 +1,6 @@
 import { useState } from "react";
 import type { PlayerRow } from "../../../shared/meter/types";
-import { SortableHead } from "../../shell/SortableHead";
+import { SortableHead } from "../../controls/SortableHead";
 import { HeadTipCard } from "../HeadTipCard";
 import { LastCasts } from "./LastCasts";
 import { mergeSkillRows } from "./merged-skills";

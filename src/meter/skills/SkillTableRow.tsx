@@ -1,4 +1,4 @@
-import { HoverCard } from "../../shell/HoverCard";
+import { HoverCard } from "../../controls/HoverCard";
 import { formatInt, NO_NUMBER, percentOf } from "../numbers";
 import { MeterSkillCard, type SkillOwner } from "./MeterSkillCard";
 import type { MergedSkillRow } from "./merged-skills";

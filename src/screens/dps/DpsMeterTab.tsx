@@ -1,5 +1,5 @@
+import { StatusPlate } from "../../controls/StatusPlate";
 import { useMeter } from "../../meter/use-meter";
-import { StatusPlate } from "../../shell/StatusPlate";
 import { usePageEvent } from "../../use-page-event";
 import { useSettings } from "../../use-settings";
 import { MeterPage } from "./MeterPage";

@@ -1,6 +1,6 @@
 import type { Favourite, MeterSettings } from "../../../shared/meter/settings";
-import { TimerIcon } from "../../shell/Icon";
-import { IconButton } from "../../shell/IconButton";
+import { TimerIcon } from "../../controls/Icon";
+import { IconButton } from "../../controls/IconButton";
 import type { ChangeSettings } from "../../use-settings";
 
 interface FavouriteItemProps {

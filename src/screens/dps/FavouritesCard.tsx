@@ -1,8 +1,8 @@
 import { memo } from "react";
 import type { MeterSettings } from "../../../shared/meter/settings";
+import { ListBox, type ListBoxGroup } from "../../controls/ListBox";
 import { type FavouriteShow, groupChoices } from "../../meter/favourites";
 import { maskName, type NamesMode } from "../../meter/names";
-import { ListBox, type ListBoxGroup } from "../../shell/ListBox";
 import type { ChangeSettings } from "../../use-settings";
 import { FavouriteItem } from "./FavouriteItem";
 import { GroupsEditor } from "./GroupsEditor";

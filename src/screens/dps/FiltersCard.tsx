@@ -1,11 +1,11 @@
 import { memo } from "react";
 import type { MeterSettings } from "../../../shared/meter/settings";
+import { Icon } from "../../controls/Icon";
+import { ListBox, type ListBoxGroup } from "../../controls/ListBox";
+import { type Choice, Segmented } from "../../controls/Segmented";
 import type { TabMetric } from "../../meter/metrics";
 import type { NamesMode } from "../../meter/names";
 import { NOT_IN_PARTY_WORDS } from "../../meter/party";
-import { Icon } from "../../shell/Icon";
-import { ListBox, type ListBoxGroup } from "../../shell/ListBox";
-import { type Choice, Segmented } from "../../shell/Segmented";
 import type { ChangeSettings } from "../../use-settings";
 import { useStoredChoice } from "../../use-stored-choice";
 import { MoreSettings } from "./MoreSettings";

@@ -1,6 +1,6 @@
 import { type FormEvent, useState } from "react";
 import type { MeterSettings } from "../../../shared/meter/settings";
-import { IconButton } from "../../shell/IconButton";
+import { IconButton } from "../../controls/IconButton";
 import type { ChangeSettings } from "../../use-settings";
 
 interface GroupsEditorProps {

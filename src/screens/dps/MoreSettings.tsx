@@ -1,6 +1,6 @@
 import type { MeterSettings } from "../../../shared/meter/settings";
-import { ListBox } from "../../shell/ListBox";
-import { ToggleSwitch } from "../../shell/ToggleSwitch";
+import { ListBox } from "../../controls/ListBox";
+import { ToggleSwitch } from "../../controls/ToggleSwitch";
 import type { ChangeSettings } from "../../use-settings";
 import { FIGHT_END_CHOICES, fightEndNote, quietChoices } from "./fight-end";
 

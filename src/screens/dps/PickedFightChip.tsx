@@ -1,6 +1,6 @@
 import type { FightView } from "../../../shared/meter/types";
+import { IconButton } from "../../controls/IconButton";
 import { fightName, fightTag } from "../../meter/fight-words";
-import { IconButton } from "../../shell/IconButton";
 
 interface PickedFightChipProps {
   readonly fight: FightView;

@@ -1,12 +1,12 @@
 import type { MeterState } from "../../../shared/meter/types";
 import type { OverlayView } from "../../../shared/overlay-types";
+import { type Choice, Segmented } from "../../controls/Segmented";
 import { DOT, thisFightWords } from "../../meter/fight-words";
 import { formatInt } from "../../meter/numbers";
 import { partyMembers, partyWords } from "../../meter/party";
 import { meterStatusWords } from "../../meter/status-words";
 import type { ControlMeter } from "../../meter/use-meter";
 import type { ViewPick } from "../../meter/views";
-import { type Choice, Segmented } from "../../shell/Segmented";
 import { COPY_WORDS, useCopyNote } from "../../use-copy-note";
 import { useNow } from "../../use-now";
 import { PickedFightChip } from "./PickedFightChip";

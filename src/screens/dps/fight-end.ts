@@ -3,7 +3,7 @@ import {
   type FightEnd,
   type MeterSettings,
 } from "../../../shared/meter/settings";
-import type { ListBoxGroup } from "../../shell/ListBox";
+import type { ListBoxGroup } from "../../controls/ListBox";
 
 /** The words of the rule that ends a fight. */
 

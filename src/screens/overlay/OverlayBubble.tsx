@@ -1,7 +1,7 @@
 import { useState } from "react";
+import { LOGO_URL } from "../../controls/logo";
 import { useOverlayDrag } from "../../overlay-window/use-overlay-drag";
 import { useReportSize } from "../../overlay-window/use-report-size";
-import { LOGO_URL } from "../../shell/logo";
 import "./OverlayBubble.css";
 
 interface OverlayBubbleProps {

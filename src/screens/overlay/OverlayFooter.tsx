@@ -1,6 +1,6 @@
 import type { PingReading } from "../../../shared/meter/types";
+import { IconButton } from "../../controls/IconButton";
 import { pingWords } from "../../meter/status-words";
-import { IconButton } from "../../shell/IconButton";
 import { useNow } from "../../use-now";
 import { PlateIcon } from "./PlateIcon";
 import { ClassBadge } from "./players/ClassBadge";

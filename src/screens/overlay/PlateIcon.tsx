@@ -1,5 +1,5 @@
-import { Strokes } from "../../shell/Icon";
-import type { IconStrokes } from "../../shell/icon-paths";
+import { Strokes } from "../../controls/Icon";
+import type { IconStrokes } from "../../controls/icon-paths";
 
 const PADLOCK =
   "M5.6 10.4H18.4L19.8 11.8V20.2L18.4 21.6H5.6L4.2 20.2V11.8ZM12 13.4A1.9 1.9 0 0 0 11 16.9V18.8H13V16.9A1.9 1.9 0 0 0 12 13.4Z";

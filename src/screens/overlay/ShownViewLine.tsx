@@ -1,4 +1,5 @@
 import type { MeterState } from "../../../shared/meter/types";
+import { IconButton } from "../../controls/IconButton";
 import { FightIcon } from "../../meter/encounters/FightIcon";
 import { TaggedName } from "../../meter/encounters/TaggedName";
 import {
@@ -10,7 +11,6 @@ import {
   sinceResetWords,
 } from "../../meter/fight-words";
 import type { ViewPick } from "../../meter/views";
-import { IconButton } from "../../shell/IconButton";
 import { useNow } from "../../use-now";
 import "./ShownViewLine.css";
 

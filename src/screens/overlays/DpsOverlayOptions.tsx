@@ -1,9 +1,9 @@
 import { DEFAULT_OVERLAY, type OverlaySettings } from "../../../shared/overlay-types";
+import { ListBox, type ListBoxGroup } from "../../controls/ListBox";
+import { type Choice, Segmented } from "../../controls/Segmented";
+import { ToggleSwitch } from "../../controls/ToggleSwitch";
 import { OVERLAY_METRIC_CHOICES } from "../../meter/metrics";
 import { OpacitySlider } from "../../overlay-window/OpacitySlider";
-import { ListBox, type ListBoxGroup } from "../../shell/ListBox";
-import { type Choice, Segmented } from "../../shell/Segmented";
-import { ToggleSwitch } from "../../shell/ToggleSwitch";
 import type { ChangeSettings } from "../../use-settings";
 
 interface DpsOverlayOptionsProps {

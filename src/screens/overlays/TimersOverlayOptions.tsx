@@ -3,8 +3,8 @@ import {
   TIMERS_OVERLAY_OPACITY,
   type TimersOverlaySettings,
 } from "../../../shared/timers-overlay-types";
+import { ToggleSwitch } from "../../controls/ToggleSwitch";
 import { OpacitySlider } from "../../overlay-window/OpacitySlider";
-import { ToggleSwitch } from "../../shell/ToggleSwitch";
 import type { ChangeSettings } from "../../use-settings";
 
 interface TimersOverlayOptionsProps {

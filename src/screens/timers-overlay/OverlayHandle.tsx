@@ -1,9 +1,9 @@
 import "./OverlayHandle.css";
 import { useState } from "react";
 import { countdownWords } from "../../../shared/timers/schedule-words";
+import { TimerIcon } from "../../controls/Icon";
 import { useOverlayDrag } from "../../overlay-window/use-overlay-drag";
 import { useReportSize } from "../../overlay-window/use-report-size";
-import { TimerIcon } from "../../shell/Icon";
 import type { TimersOverlayRow } from "./overlay-rows";
 import { liveAndSoon, rowStage } from "./row-words";
 

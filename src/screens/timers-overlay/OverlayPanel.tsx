@@ -1,10 +1,10 @@
 import "./OverlayPanel.css";
 import { useState } from "react";
 import { TIMERS_OVERLAY_ROOM } from "../../../shared/timers-overlay-types";
+import { TimerIcon } from "../../controls/Icon";
+import { IconButton } from "../../controls/IconButton";
 import { useOverlayDrag } from "../../overlay-window/use-overlay-drag";
 import { useReportSize } from "../../overlay-window/use-report-size";
-import { TimerIcon } from "../../shell/Icon";
-import { IconButton } from "../../shell/IconButton";
 import { inDuration, type NextAlert } from "./next-alert";
 import { OverlayRow } from "./OverlayRow";
 import type { TimersOverlayRow } from "./overlay-rows";

@@ -1,5 +1,5 @@
 import "./OverlayRow.css";
-import { TimerIcon } from "../../shell/Icon";
+import { TimerIcon } from "../../controls/Icon";
 import { RunBar } from "../../timers/RunBar";
 import { TimerPicture } from "../../timers/TimerPicture";
 import { timerKind } from "../../timers/timer-kind";

@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from "react";
 import type { Timer } from "../../../shared/timers/types";
-import { TimerIcon } from "../../shell/Icon";
+import { TimerIcon } from "../../controls/Icon";
 
 interface PendingTimersProps {
   readonly timers: readonly Timer[];

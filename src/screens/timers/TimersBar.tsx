@@ -1,7 +1,7 @@
 import { REGIONS, regionName } from "../../../shared/regions";
 import { zoneWords } from "../../../shared/timers/time-words";
-import { ListBox } from "../../shell/ListBox";
-import { ToggleSwitch } from "../../shell/ToggleSwitch";
+import { ListBox } from "../../controls/ListBox";
+import { ToggleSwitch } from "../../controls/ToggleSwitch";
 import { quietUntilWords } from "./alerts/quiet-hours";
 import type { CardKit } from "./cards/card-kit";
 

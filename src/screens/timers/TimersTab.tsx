@@ -1,4 +1,4 @@
-import { StatusPlate } from "../../shell/StatusPlate";
+import { StatusPlate } from "../../controls/StatusPlate";
 import { TimersPage } from "./TimersPage";
 import { useTimers } from "./use-timers";
 

@@ -1,4 +1,4 @@
-import { IconButton } from "../../../shell/IconButton";
+import { IconButton } from "../../../controls/IconButton";
 import { PlateIcon } from "../PlateIcon";
 import type { Notice } from "./use-notices";
 import "./NoticeLine.css";

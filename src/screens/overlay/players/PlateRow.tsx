@@ -1,12 +1,12 @@
 import { classColour } from "../../../../shared/catalog/classes";
 import type { OverlayMetric } from "../../../../shared/overlay-types";
+import { HoverCard } from "../../../controls/HoverCard";
 import { overlayRowNumbers, type PlateTotals } from "../../../meter/metrics";
 import { rowName } from "../../../meter/names";
 import { formatInt } from "../../../meter/numbers";
 import { isYou } from "../../../meter/own-facts";
 import type { PlateRowPick } from "../../../meter/plate-rows";
 import { itemLevelTitle, type PlayerMatch, rowClassName, rowStats } from "../../../meter/row-stats";
-import { HoverCard } from "../../../shell/HoverCard";
 import { ClassBadge } from "./ClassBadge";
 import { OverlayPlayerCard } from "./OverlayPlayerCard";
 import "./PlateRow.css";

@@ -1,5 +1,5 @@
 import type { ReactNode } from "react";
-import { moveFocus } from "../../../shell/SegmentedRadio";
+import { moveFocus } from "../../../controls/SegmentedRadio";
 
 interface ChipsProps {
   /** Read out as the row's name. */

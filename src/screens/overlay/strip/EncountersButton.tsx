@@ -1,5 +1,5 @@
 import type { OverlayView } from "../../../../shared/overlay-types";
-import { IconButton } from "../../../shell/IconButton";
+import { IconButton } from "../../../controls/IconButton";
 import { PlateIcon } from "../PlateIcon";
 
 interface EncountersButtonProps {

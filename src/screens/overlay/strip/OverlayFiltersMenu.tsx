@@ -4,10 +4,10 @@ import {
   type OverlaySettings,
   type OverlayShow,
 } from "../../../../shared/overlay-types";
+import { TimerIcon } from "../../../controls/Icon";
 import { DOT } from "../../../meter/fight-words";
 import { METRIC_TIPS, METRIC_WORDS } from "../../../meter/metrics";
 import { overlayShowChoices, type ShowChoices, showOf } from "../../../meter/plate-rows";
-import { TimerIcon } from "../../../shell/Icon";
 import type { ChangeSettings } from "../../../use-settings";
 import { Chip, Chips } from "./Chip";
 import { ToolMenu } from "./ToolMenu";

@@ -1,7 +1,7 @@
 import type { MeterSettings } from "../../../../shared/meter/settings";
 import type { MeterState } from "../../../../shared/meter/types";
 import type { OverlaySettings, OverlayView } from "../../../../shared/overlay-types";
-import { IconButton } from "../../../shell/IconButton";
+import { IconButton } from "../../../controls/IconButton";
 import type { ChangeSettings } from "../../../use-settings";
 import { PlateIcon } from "../PlateIcon";
 import { EncountersButton } from "./EncountersButton";

@@ -1,4 +1,4 @@
-import { IconButton } from "../../../shell/IconButton";
+import { IconButton } from "../../../controls/IconButton";
 import { usePassing } from "../../../use-passing";
 import { PlateIcon } from "../PlateIcon";
 import "./ResetButton.css";

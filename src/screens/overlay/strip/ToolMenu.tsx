@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useRef, useState } from "react";
-import { IconButton } from "../../../shell/IconButton";
-import { useOutsidePress } from "../../../shell/use-outside-press";
+import { IconButton } from "../../../controls/IconButton";
+import { useOutsidePress } from "../../../controls/use-outside-press";
 import { PlateIcon, type PlateIconName } from "../PlateIcon";
 import { useEscape } from "../use-escape";
 import "./ToolMenu.css";

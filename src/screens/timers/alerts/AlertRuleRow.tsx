@@ -3,7 +3,7 @@ import { memo } from "react";
 import { durationWords } from "../../../../shared/timers/schedule-words";
 import { alertRuleFor, MAX_LEADS } from "../../../../shared/timers/settings";
 import type { AlertRule, Timer } from "../../../../shared/timers/types";
-import { ToggleSwitch } from "../../../shell/ToggleSwitch";
+import { ToggleSwitch } from "../../../controls/ToggleSwitch";
 import { TonePicker } from "../../../timers/TonePicker";
 import type { CardKit } from "../cards/card-kit";
 import { LeadAdder } from "./LeadAdder";

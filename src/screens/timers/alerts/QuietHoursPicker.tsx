@@ -1,5 +1,5 @@
 import type { QuietHours } from "../../../../shared/timers/types";
-import { ListBox } from "../../../shell/ListBox";
+import { ListBox } from "../../../controls/ListBox";
 import { hourWords, quietFromHour } from "./quiet-hours";
 
 const HOURS = Array.from({ length: 24 }, (_, hour) => hour);

@@ -1,5 +1,5 @@
 import { useState } from "react";
-import { Slider } from "../../../shell/Slider";
+import { Slider } from "../../../controls/Slider";
 
 interface VolumeSliderProps {
   readonly value: number;

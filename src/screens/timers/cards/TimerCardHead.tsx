@@ -1,7 +1,7 @@
 import "./cards.css";
 import { memo } from "react";
 import type { Timer } from "../../../../shared/timers/types";
-import { HoverCard } from "../../../shell/HoverCard";
+import { HoverCard } from "../../../controls/HoverCard";
 import { TimerPicture } from "../../../timers/TimerPicture";
 import type { CardKit } from "./card-kit";
 import { cardRuleWords, kindWords } from "./card-words";

@@ -1,6 +1,6 @@
 import type { Timer } from "../../../../shared/timers/types";
-import { TimerIcon } from "../../../shell/Icon";
-import { IconButton } from "../../../shell/IconButton";
+import { TimerIcon } from "../../../controls/Icon";
+import { IconButton } from "../../../controls/IconButton";
 import type { CardKit } from "./card-kit";
 
 interface TimerToolsProps {

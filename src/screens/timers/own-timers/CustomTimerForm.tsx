@@ -1,7 +1,7 @@
 import "./own-timers.css";
 import { type FormEvent, type InputHTMLAttributes, useState } from "react";
 import { CUSTOM_NAME_MAX, type CustomFields } from "../../../../shared/timers/custom-timers";
-import { SegmentedRadio } from "../../../shell/SegmentedRadio";
+import { SegmentedRadio } from "../../../controls/SegmentedRadio";
 import { showWhole } from "../show-whole";
 import { customFromDraft, digitsOf, type FormDraft } from "./form-draft";
 import { StartingDay } from "./StartingDay";

@@ -2,7 +2,7 @@ import "./own-timers.css";
 import { type FormEvent, useMemo, useState } from "react";
 import type { RegionId } from "../../../../shared/regions";
 import type { CustomTimer } from "../../../../shared/timers/types";
-import { TimerIcon } from "../../../shell/Icon";
+import { TimerIcon } from "../../../controls/Icon";
 import { showWhole } from "../show-whole";
 import type { SaveOwnTimers } from "../use-timers";
 import {

@@ -1,4 +1,4 @@
-import { ListBox } from "../../../shell/ListBox";
+import { ListBox } from "../../../controls/ListBox";
 import { LAST_DAY } from "./form-draft";
 
 interface StartingDayProps {

@@ -1,6 +1,6 @@
 import { memo } from "react";
 import { type ClockView, timeWords } from "../../../../shared/timers/time-words";
-import { HoverCard } from "../../../shell/HoverCard";
+import { HoverCard } from "../../../controls/HoverCard";
 import { StripHoverCard } from "./StripHoverCard";
 import type { ResetMarker } from "./strip-lanes";
 import {

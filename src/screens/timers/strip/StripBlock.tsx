@@ -1,7 +1,7 @@
 import { memo } from "react";
 import { type ClockView, timeWords } from "../../../../shared/timers/time-words";
 import type { Timer } from "../../../../shared/timers/types";
-import { HoverCard } from "../../../shell/HoverCard";
+import { HoverCard } from "../../../controls/HoverCard";
 import { TimerPicture } from "../../../timers/TimerPicture";
 import { StripHoverCard } from "./StripHoverCard";
 import type { BlockPlace, WindowStage } from "./strip-view";

@@ -1,6 +1,6 @@
 import { type ClockView, zoneWords } from "../../../../shared/timers/time-words";
 import type { Timer } from "../../../../shared/timers/types";
-import { SegmentedRadio } from "../../../shell/SegmentedRadio";
+import { SegmentedRadio } from "../../../controls/SegmentedRadio";
 import type { TimerStates } from "../../../timers/use-timer-states";
 import { useStoredChoice } from "../../../use-stored-choice";
 import { WeekTable } from "../week/WeekTable";

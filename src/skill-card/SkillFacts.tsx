@@ -1,11 +1,7 @@
-import { IS_SAMPLE_DATA } from "../../../shared/catalog/origin";
-import {
-  classSkillCategory,
-  classSkillName,
-  skillFactsOf,
-} from "../../../shared/catalog/skill-card";
-import { skillFactsFor } from "../../../shared/catalog/skill-facts";
-import { skillNumbersFor } from "../../../shared/catalog/skill-numbers";
+import { IS_SAMPLE_DATA } from "../../shared/catalog/origin";
+import { classSkillCategory, classSkillName, skillFactsOf } from "../../shared/catalog/skill-card";
+import { skillFactsFor } from "../../shared/catalog/skill-facts";
+import { skillNumbersFor } from "../../shared/catalog/skill-numbers";
 import "./SkillFacts.css";
 
 interface SkillFactsProps {

@@ -1,6 +1,6 @@
-import { classColourVar, classOfSkill } from "../../../shared/catalog/classes";
-import { baseSkillId, skillEntry, skillIcon } from "../../../shared/catalog/skills";
-import { usePicture } from "../../use-picture";
+import { classColourVar, classOfSkill } from "../../shared/catalog/classes";
+import { baseSkillId, skillEntry, skillIcon } from "../../shared/catalog/skills";
+import { usePicture } from "../use-picture";
 import "./SkillIcon.css";
 
 interface SkillIconProps {
