@@ -1,3 +1,4 @@
+import type { SettingsFile } from "./settings-file";
 import { unattended } from "./unattended";
 
 const DELAY_MS = 300;
@@ -7,7 +8,17 @@ export class DelayedWrite {
   private isWaiting = false;
   private timer: NodeJS.Timeout | undefined;
 
-  constructor(private readonly write: () => void) {}
+  /** The last write failed. Whoever made the change has long been answered, so `onTurn` tells. */
+  isUnsaved = false;
+
+  constructor(
+    settings: Pick<SettingsFile, "onSaved">,
+    private readonly write: () => void,
+    private readonly onTurn: () => void,
+  ) {
+    // Also when it was another owner's write that took the refused change along.
+    settings.onSaved(() => this.turn(false));
+  }
 
   /** Writes once no further change came for a moment. */
   soon(): void {
@@ -19,11 +30,22 @@ export class DelayedWrite {
     );
   }
 
-  /** Writes what is still waiting, and what the disk refused before. */
+  /** Writes what is still waiting. */
   finish(): void {
     clearTimeout(this.timer);
     if (!this.isWaiting) return;
-    this.write();
     this.isWaiting = false;
+    try {
+      this.write();
+    } catch (error) {
+      this.turn(true);
+      throw error;
+    }
+  }
+
+  private turn(isUnsaved: boolean): void {
+    if (isUnsaved === this.isUnsaved) return;
+    this.isUnsaved = isUnsaved;
+    this.onTurn();
   }
 }

@@ -32,8 +32,10 @@ export class Overlay {
 
   constructor(private readonly doors: OverlayDoors) {
     this.settings = fromDisk(doors.settings);
-    this.saving = new DelayedWrite(() =>
-      doors.settings.writeSettings({ overlay: { ...this.settings, panel: false } }),
+    this.saving = new DelayedWrite(
+      doors.settings,
+      () => doors.settings.writeSettings({ overlay: { ...this.settings, panel: false } }),
+      () => this.push(),
     );
     this.shared = {
       desktop: doors.desktop,
@@ -43,7 +45,7 @@ export class Overlay {
   }
 
   get(): OverlaySettings {
-    return this.settings;
+    return this.saving.isUnsaved ? { ...this.settings, isUnsaved: true } : this.settings;
   }
 
   /** Brings the plate back at the program's start. */
@@ -63,7 +65,7 @@ export class Overlay {
     if (this.plate && !this.panel && this.settings.panel) this.openPanel(this.plate);
     this.panel?.sync();
     this.push();
-    return this.settings;
+    return this.get();
   }
 
   /** A page's report of the room it needs. */
@@ -147,7 +149,7 @@ export class Overlay {
   }
 
   private push(): void {
-    this.doors.push(CH.overlayPush, this.settings);
+    this.doors.push(CH.overlayPush, this.get());
   }
 }
 

@@ -18,6 +18,11 @@ test("a write keeps every other key in its place, known or not", () => {
   expect(readFileSync(path, "utf8")).toBe(
     JSON.stringify({ later: { a: 1 }, meter: { enabled: false }, map: {}, builds: {} }, null, 2),
   );
+
+  writeFileSync(path, '{"map":{"by":"hand"}}');
+  file.writeSettings({ builds: { x: [1, { y: "\n" }] }, meter: undefined });
+  const written = { map: { by: "hand" }, builds: { x: [1, { y: "\n" }] } };
+  expect(readFileSync(path, "utf8")).toBe(JSON.stringify(written, null, 2));
 });
 
 test.each([

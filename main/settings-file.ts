@@ -1,16 +1,7 @@
-import {
-  closeSync,
-  constants,
-  copyFileSync,
-  fsyncSync,
-  mkdirSync,
-  openSync,
-  readFileSync,
-  renameSync,
-  writeFileSync,
-} from "node:fs";
-import { dirname, join } from "node:path";
+import { constants, copyFileSync, readFileSync, statSync } from "node:fs";
+import { join } from "node:path";
 import { isRecord } from "../shared/untrusted";
+import { patiently, replaceFile } from "./replace-file";
 
 export type Settings = Readonly<Record<string, unknown>>;
 
@@ -19,86 +10,103 @@ export interface SettingsFile {
   readonly path: string;
   /** Never fails: what can't be read is empty. */
   readSettings(): Settings;
-  /** Replaces the given keys whole and keeps every other one. Fails when the disk does. */
+  /**
+   * Replaces the given keys whole and keeps every other one. Fails when the disk does;
+   * what it refused goes along with the next write, whoever makes it.
+   */
   writeSettings(patch: Settings): void;
+  /** Tells of every write that came through: from then on the file holds all that was changed. */
+  onSaved(listener: () => void): void;
 }
 
-export function settingsFile(folder: string): SettingsFile {
+export interface OpenSettingsFile extends SettingsFile {
+  /** Tries once more to write what the disk refused. */
+  finish(): void;
+}
+
+/** What the file held when it was last read or written. */
+interface Content {
+  /** Another one once anybody else has written the file; null while there is none. */
+  readonly version: string | null;
+  readonly settings: Settings;
+  /** Keys with their records as they stand in the file. The first write makes them all. */
+  readonly texts: ReadonlyMap<string, Uint8Array>;
+  readonly isDamaged: boolean;
+}
+
+const NO_FILE: Content = { version: null, settings: {}, texts: new Map(), isDamaged: false };
+
+/** `replace` puts a whole new file in the place of the old one. */
+export function settingsFile(folder: string, replace = replaceFile): OpenSettingsFile {
   const path = join(folder, "settings.json");
+  let known = NO_FILE;
+  let unwritten: Settings = {};
+  const listeners: (() => void)[] = [];
+
+  function look(): Content {
+    const version = patiently(() => versionOf(path));
+    if (version !== known.version) known = version === null ? NO_FILE : contentOf(path, version);
+    return known;
+  }
+
+  function write(): void {
+    const { settings: before, texts: standing, isDamaged } = look();
+    if (isDamaged) {
+      copyFileSync(path, `${path}.${Date.now()}.damaged`, constants.COPYFILE_EXCL);
+      known = { ...known, isDamaged: false };
+    }
+    const settings = { ...before, ...unwritten };
+    // A change costs no more than its own record, however large the others are.
+    const texts = new Map(
+      Object.entries(settings).map(([key, record]) => {
+        const text = Object.hasOwn(unwritten, key) ? undefined : standing.get(key);
+        return [key, text ?? textOf(key, record)];
+      }),
+    );
+    const lines = [...texts.values()].filter(text => text.length > 0);
+    replace(path, "{\n", ...lines.flatMap(text => [",\n", text]).slice(1), "\n}");
+    unwritten = {};
+    known = { version: versionOf(path), settings, texts, isDamaged: false };
+    for (const tell of listeners) tell();
+  }
+
   return {
     path,
     readSettings() {
       try {
-        return settingsOf(textOf(path) ?? "{}");
+        return { ...look().settings, ...unwritten };
       } catch {
-        return {};
+        return unwritten;
       }
     },
-    // Each write starts from the disk, where other owners have written since.
     writeSettings(patch) {
-      const kept = keptSettings(path);
-      replaceFile(path, JSON.stringify({ ...kept, ...patch }, null, 2));
+      unwritten = { ...unwritten, ...patch };
+      write();
+    },
+    onSaved: listener => void listeners.push(listener),
+    finish() {
+      if (Object.keys(unwritten).length > 0) write();
     },
   };
 }
 
-/** What a write has to keep. Only a missing file counts as empty, or one refused read would cost every other key. */
-function keptSettings(path: string): Settings {
-  const text = textOf(path);
-  if (text === null) return {};
+function versionOf(path: string): string | null {
+  const file = statSync(path, { bigint: true, throwIfNoEntry: false });
+  return file ? `${file.ino} ${file.size} ${file.mtimeNs}` : null;
+}
+
+/** Fails when the file can't be read: were it taken for empty, one refused read would cost every key. */
+function contentOf(path: string, version: string): Content {
+  const text = patiently(() => readFileSync(path, "utf8"));
   try {
-    return settingsOf(text);
+    const value: unknown = JSON.parse(text.replace(/^\uFEFF/, ""));
+    return { ...NO_FILE, version, settings: isRecord(value) ? value : {} };
   } catch {
-    if (text.trim() !== "") {
-      copyFileSync(path, `${path}.${Date.now()}.damaged`, constants.COPYFILE_EXCL);
-    }
-    return {};
+    return { ...NO_FILE, version, isDamaged: text.trim() !== "" };
   }
 }
 
-/** Fails on text that is not JSON. */
-function settingsOf(text: string): Settings {
-  const value: unknown = JSON.parse(text.replace(/^\uFEFF/, ""));
-  return isRecord(value) ? value : {};
-}
-
-/** Null when there is no file. */
-function textOf(path: string): string | null {
-  return patiently(() => {
-    try {
-      return readFileSync(path, "utf8");
-    } catch (error) {
-      if (isRecord(error) && error.code === "ENOENT") return null;
-      throw error;
-    }
-  });
-}
-
-/** At every moment the file holds its old text or the new one, even when the power fails. */
-function replaceFile(path: string, text: string): void {
-  mkdirSync(dirname(path), { recursive: true });
-  const part = `${path}.${process.pid}.part`;
-  const file = openSync(part, "w");
-  try {
-    writeFileSync(file, text);
-    fsyncSync(file);
-  } finally {
-    closeSync(file);
-  }
-  patiently(() => renameSync(part, path));
-}
-
-const TRIES = 4;
-const PAUSE_MS = 25;
-
-/** A virus scanner or a backup may hold the file for a moment. */
-function patiently<T>(attempt: () => T): T {
-  for (let tries = 1; ; tries++) {
-    try {
-      return attempt();
-    } catch (error) {
-      if (tries === TRIES) throw error;
-      Atomics.wait(new Int32Array(new SharedArrayBuffer(4)), 0, 0, PAUSE_MS);
-    }
-  }
+/** A key and its record, indented as within the whole; empty when JSON has no word for the record. */
+function textOf(key: string, record: unknown): Uint8Array {
+  return Buffer.from(JSON.stringify({ [key]: record }, null, 2).slice("{\n".length, -"\n}".length));
 }

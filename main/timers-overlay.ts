@@ -40,8 +40,10 @@ export class TimersOverlay {
   constructor(private readonly doors: TimersOverlayDoors) {
     const { timersOverlay } = doors.settings.readSettings();
     this.settings = sanitiseTimersOverlay(timersOverlay, DEFAULT_TIMERS_OVERLAY);
-    this.saving = new DelayedWrite(() =>
-      doors.settings.writeSettings({ timersOverlay: this.settings }),
+    this.saving = new DelayedWrite(
+      doors.settings,
+      () => doors.settings.writeSettings({ timersOverlay: this.settings }),
+      () => this.push(),
     );
     doors.desktop.app.onBeforeQuit(() => {
       this.isOver = true;
@@ -49,7 +51,7 @@ export class TimersOverlay {
   }
 
   get(): TimersOverlaySettings {
-    return this.settings;
+    return this.saving.isUnsaved ? { ...this.settings, isUnsaved: true } : this.settings;
   }
 
   /** The page of its window, while there is one. */
@@ -70,7 +72,7 @@ export class TimersOverlay {
     else if (this.overlay) this.apply(before, pageId === this.page());
     else if (!this.isOver) this.open();
     this.push();
-    return this.settings;
+    return this.get();
   }
 
   /** A report of its page about the room it needs. */
@@ -197,6 +199,6 @@ export class TimersOverlay {
   }
 
   private push(): void {
-    this.doors.push(CH.timersOverlayPush, this.settings);
+    this.doors.push(CH.timersOverlayPush, this.get());
   }
 }

@@ -14,9 +14,11 @@ export interface TimersOverlaySettings {
   readonly seasons: boolean;
   /** The open window's height as its page last told it. */
   readonly panelHeight: number | null;
+  /** The last change could not be written. Told to pages, never kept. */
+  readonly isUnsaved?: true;
 }
 
-export const TIMERS_OVERLAY_WIDTH = 272;
+const TIMERS_OVERLAY_WIDTH = 272;
 export const TIMERS_OVERLAY_OPACITY = { min: 0.5, max: 1 } as const;
 /** The folded window. */
 export const TIMERS_HANDLE = { width: 28, height: 96 } as const;

@@ -71,7 +71,7 @@ export class Timers {
     };
   }
 
-  /** Fails when the settings can't be written; until the program ends they hold all the same. */
+  /** Fails when the settings can't be written; they hold all the same. */
   update(patch: unknown): TimerSettings {
     const settings = this.settings.update(patch);
     this.options.changed(settings);
