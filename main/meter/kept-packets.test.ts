@@ -23,6 +23,14 @@ test("gives a connection its packets of the last five seconds, once", () => {
   expect(kept.take({ ...GAME, local: 50124 }, 5_500)).toHaveLength(1);
 });
 
+test("a packet stays as it was when its buffer is used again", () => {
+  const kept = new KeptPackets();
+  const captured = Buffer.from([1, 2, 3]);
+  kept.keep({ ...segment(1), payload: captured }, 0);
+  captured.fill(0);
+  expect(kept.take(GAME, 0)[0]?.payload).toEqual(new Uint8Array([1, 2, 3]));
+});
+
 test("keeps the latest 4 MiB", () => {
   const kept = new KeptPackets();
   for (let seq = 0; seq < 100; seq++) kept.keep(segment(seq, 64 * KIB), 0);

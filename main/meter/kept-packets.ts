@@ -19,8 +19,9 @@ export class KeptPackets {
   private bytes = 0;
 
   keep(segment: TcpSegment, now: number): void {
-    // A copy: what was captured is cut out of a far larger buffer.
-    this.packets.add({ at: now, segment: { ...segment, payload: segment.payload.slice() } });
+    // A copy, as Node's `slice` wouldn't give: what was captured is cut out of a far larger buffer.
+    const payload = new Uint8Array(segment.payload);
+    this.packets.add({ at: now, segment: { ...segment, payload } });
     this.bytes += segment.payload.length;
     for (const packet of this.packets) {
       if (isFresh(packet, now) && this.bytes <= KEEP_BYTES) break;

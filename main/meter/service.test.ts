@@ -36,6 +36,7 @@ function newMeter(): MeterService {
         if (isDiskFull) throw new Error("no space left");
         kept = { ...kept, ...patch };
       },
+      onSaved: () => {},
     },
     push: state => pushed.push(state),
     window: () => null,
@@ -138,10 +139,6 @@ describe("settings", () => {
     expect((await meter.control({ type: "live" })).status).toBe("off");
     meter.autoStart();
     expect(pushed.length).toBe(before);
-
-    isDiskFull = false;
-    meter.dispose();
-    expect(newMeter().getSettings()).toMatchObject({ enabled: false });
   });
 });
 
@@ -175,10 +172,17 @@ describe.skipIf(process.platform === "win32")("the live game", () => {
     expect(cleared).toHaveBeenCalledWith(600002);
     expect(log).toHaveBeenCalledOnce();
     log.mockRestore();
+
+    await meter.control({ type: "stop" });
+    await meter.control({ type: "live" });
+    expect(sums()).toEqual(STORY.sums);
   }, 15_000);
 
-  test("without its driver is refused, in words", async () => {
-    await meter.control({ type: "live" });
+  test("without its driver is refused, in words, and begins anew after a recording", async () => {
+    await meter.control({ type: "speed", value: 0 });
+    await meter.control({ type: "open-file", path: recording });
+    await vi.waitFor(() => expect(meter.state().history).not.toEqual([]));
+    expect((await meter.control({ type: "live" })).history).toEqual([]);
     await vi.waitFor(() => expect(meter.state().status).toBe("refused"));
     expect(pushed.at(-1)?.source.label).toContain("files are missing");
   });

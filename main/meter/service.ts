@@ -48,14 +48,14 @@ const OFF = IDLE_METER_STATE.source;
 /** The damage meter: reads the live game or a recording, and tells every window what comes of it. */
 export class MeterService {
   private settings: MeterSettings;
-  /** The settings file refused the last change. */
-  private isUnwritten = false;
   private readonly now: () => number;
   private tap: ChecklistTap | null = null;
 
   private status: MeterStatus = "off";
   private source = OFF;
   private reading: Reading;
+  /** What is being read, or was last. */
+  private isRecording = false;
   private live: LiveSource | null = null;
   private playback: Playback | null = null;
   private speed = 1;
@@ -81,14 +81,13 @@ export class MeterService {
 
   dispose(): void {
     this.close();
-    if (this.isUnwritten) this.write();
   }
 
   getSettings(): MeterSettings {
     return this.settings;
   }
 
-  /** Fails when the settings can't be written; until the program ends they hold all the same. */
+  /** Fails when the settings can't be written; they hold all the same. */
   updateSettings(patch: unknown): MeterSettings {
     const { enabled } = this.settings;
     this.settings = sanitise(patch, this.settings);
@@ -98,7 +97,7 @@ export class MeterService {
       this.close();
       this.push();
     }
-    this.write();
+    this.doors.settings.writeSettings({ [KEY]: this.settings });
     return this.settings;
   }
 
@@ -124,7 +123,9 @@ export class MeterService {
   startLive(): void {
     if (this.live) return;
     this.close();
-    this.reading = this.newReading();
+    // An evening's fights stay when the capture stopped in between; a recording's are another story.
+    if (this.isRecording) this.reading = this.newReading();
+    this.isRecording = false;
     this.live = this.newLiveSource();
     this.startPushing();
     this.live.start();
@@ -172,6 +173,7 @@ export class MeterService {
     if (recording === null || turn !== this.turn) return;
 
     this.reading = this.newReading();
+    this.isRecording = true;
     this.status = "reading";
     this.source = { kind: "file", label: basename(path), position: 0, length: recording.seconds };
     this.playback = new Playback(recording, this.reading, this.speed, this.now, () => {
@@ -276,12 +278,6 @@ export class MeterService {
 
   private stopPushing(): void {
     clearInterval(this.pusher);
-  }
-
-  private write(): void {
-    this.isUnwritten = true;
-    this.doors.settings.writeSettings({ [KEY]: this.settings });
-    this.isUnwritten = false;
   }
 }
 

@@ -2,8 +2,8 @@
 const ROOM = 1 << 16;
 
 /**
- * Bytes that came in pieces of any size and wait to be used. Room for more is made in a new buffer,
- * never over used bytes: what was cut out of the queue stays as it is.
+ * Bytes that came in pieces of any size and wait to be used. More of them may take the place of used
+ * ones: whatever is cut out of the queue has to be read before the next piece comes.
  */
 export class ByteQueue {
   private buffer = new Uint8Array(0);
@@ -23,7 +23,8 @@ export class ByteQueue {
     if (this.tail + count > this.buffer.length) {
       const held = this.bytes;
       // Twice what is held, so that a long wait in small pieces copies each byte only a few times.
-      this.buffer = new Uint8Array(Math.max(ROOM, 2 * (held.length + count)));
+      const room = 2 * (held.length + count);
+      if (room > this.buffer.length) this.buffer = new Uint8Array(Math.max(ROOM, room));
       this.buffer.set(held);
       this.head = 0;
       this.tail = held.length;

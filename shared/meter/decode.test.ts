@@ -4,10 +4,11 @@ import { ByteWriter } from "../../tools/recording/byte-writer";
 import * as send from "../../tools/recording/messages";
 import { decode, OP } from "./decode";
 import type { MeterEvent, PartyMember } from "./events";
+import { Frame } from "./wire";
 
 const NOW = 1_791_000_000_000;
 const hex = (text: string) => Uint8Array.from(text.split(" "), byte => Number.parseInt(byte, 16));
-const read = (message: send.Message) => decode({ at: 0, ...message });
+const read = ({ op, body }: send.Message) => decode(new Frame(0, op, body));
 const body = (op: number, ...bytes: number[]) => ({ op, body: Uint8Array.from(bytes) });
 
 /** The body with one byte changed. */
@@ -246,7 +247,7 @@ test("no bytes make it fail", () => {
   const op = fc.constantFrom(...Object.values(OP));
   fc.assert(
     fc.property(op, fc.uint8Array({ maxLength: 200 }), (op, body) => {
-      decode({ at: 0, op, body });
+      decode(new Frame(0, op, body));
     }),
     { numRuns: 3000 },
   );

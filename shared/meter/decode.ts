@@ -1,6 +1,14 @@
-import type { Frame, MeterEvent, PartyMember, StatEntry } from "./events";
+import type {
+  CastEndEvent,
+  CastEvent,
+  DotEvent,
+  HitEvent,
+  MeterEvent,
+  PartyMember,
+  StatEntry,
+} from "./events";
 import { isIpv4 } from "./ipv4";
-import { Reader, varint } from "./wire";
+import { type Frame, Reader, varint } from "./wire";
 
 /** Opcodes of the messages that the meter reads. */
 export const OP = {
@@ -32,67 +40,128 @@ const COMBAT_POWER_MAX = 1e7;
 const MAX_PLAYER_HP = 1e7;
 const MAX_SPAWN_HP = 1e9;
 
+/** One for all frames, which come by the thousand. */
+const read = new Reader(new Uint8Array(0));
+
+const NO_BYTES = new Uint8Array(0);
+const NO_STRIKES: readonly number[] = [];
+
+// Nearly all messages of a fight are of these kinds, so each kind has one event that is filled anew.
+const castEvent: CastEvent = {
+  kind: "cast",
+  actor: 0,
+  skill: 0,
+  seq: 0,
+  target: 0,
+  x: 0,
+  y: 0,
+  z: 0,
+};
+const castEndEvent: CastEndEvent = { kind: "cast-end", actor: 0, skill: 0, seq: 0 };
+const hitEvent: HitEvent = {
+  kind: "hit",
+  target: 0,
+  flags: 0,
+  attacker: 0,
+  skill: 0,
+  seq: 0,
+  critical: false,
+  direction: null,
+  perfect: false,
+  block: false,
+  effect: 0,
+  effectType: 0,
+  isDamage: false,
+  plain: false,
+  rate: 0,
+  damage: 0,
+  strikes: NO_STRIKES,
+  multiHit: false,
+  directional: false,
+  tail: NO_BYTES,
+};
+const dotEvent: DotEvent = {
+  kind: "dot",
+  target: 0,
+  attacker: 0,
+  instance: 0,
+  effect: 0,
+  effectType: 0,
+  damage: 0,
+  skill: 0,
+};
+
 /**
  * What a frame says, or null: many messages don't concern the meter, and a damaged one is as good as
  * none. Reads past a body's end give zeros, so each message checks that its fields make sense.
+ *
+ * Whoever gets an event reads it at once: the next one of its kind may be the same object.
  */
-export function decode({ op, body }: Frame): MeterEvent | null {
-  switch (op) {
+export function decode(frame: Frame): MeterEvent | null {
+  const { length } = frame;
+  read.open(frame);
+  switch (frame.op) {
     case OP.tick:
-      return body.length < 8 ? null : { kind: "tick", serverMs: new Reader(body).u64() };
+      return length < 8 ? null : { kind: "tick", serverMs: read.u64() };
     case OP.cast:
-      return body.length < 28 ? null : cast(new Reader(body));
+      return length < 28 ? null : cast(read);
     case OP.castEnd:
-      return body.length < 7 ? null : castEnd(new Reader(body));
+      return length < 7 ? null : castEnd(read);
     case OP.hit:
-      return body.length < 20 ? null : hit(new Reader(body));
+      return length < 20 ? null : hit(read);
     case OP.dot:
-      return body.length < 14 ? null : dot(new Reader(body));
+      return length < 14 ? null : dot(read);
     case OP.stats:
-      return body.length < 4 ? null : stats(new Reader(body));
+      return length < 4 ? null : stats(read);
     case OP.spawn:
-      return body.length < 40 ? null : spawn(new Reader(body));
+      return length < 40 ? null : spawn(read);
     case OP.player:
-      return body.length < 30 ? null : player(new Reader(body));
+      return length < 30 ? null : player(read);
     case OP.kill:
-      return body.length < 12 ? null : kill(new Reader(body));
+      return length < 12 ? null : kill(read);
     case OP.combat:
-      return body.length < 3 ? null : combat(new Reader(body));
+      return length < 3 ? null : combat(read);
     case OP.revive:
-      return body.length === 0 ? null : revive(new Reader(body));
+      return length === 0 ? null : revive(read);
     case OP.self:
-      return self(new Reader(body));
+      return self(read);
     case OP.power:
-      return body.length < 16 ? null : power(new Reader(body));
+      return length < 16 ? null : power(read);
     case OP.gear:
-      return body.length < 5 ? null : gear(new Reader(body));
+      return length < 5 ? null : gear(read);
     case OP.party:
-      return body.length < 10 ? null : party(new Reader(body));
+      return length < 10 ? null : party(read);
     case OP.transfer:
-      return body.length < 12 ? null : transfer(new Reader(body));
+      return length < 12 ? null : transfer(read);
     case OP.map:
-      return body.length < 4 ? null : { kind: "map", mapId: new Reader(body).u32() };
+      return length < 4 ? null : { kind: "map", mapId: read.u32() };
     case OP.instance:
-      return body.length !== 21 ? null : instance(new Reader(body));
+      return length !== 21 ? null : instance(read);
     case OP.cleared:
-      return body.length !== 7 ? null : cleared(new Reader(body));
+      return length !== 7 ? null : cleared(read);
     default:
       return null;
   }
 }
 
 function cast(read: Reader): MeterEvent {
-  const actor = read.varint();
+  castEvent.actor = read.varint();
   read.skip(1);
-  const skill = read.u32();
-  const seq = read.u8();
+  castEvent.skill = read.u32();
+  castEvent.seq = read.u8();
   read.skip(1);
-  const target = read.varint();
-  return { kind: "cast", actor, skill, seq, target, x: read.f32(), y: read.f32(), z: read.f32() };
+  castEvent.target = read.varint();
+  castEvent.x = read.f32();
+  castEvent.y = read.f32();
+  castEvent.z = read.f32();
+  return castEvent;
 }
 
 function castEnd(read: Reader): MeterEvent {
-  return { kind: "cast-end", actor: read.varint(), skill: read.u32(), seq: read.u8() };
+  castEndEvent.actor = read.varint();
+  castEndEvent.skill = read.u32();
+  castEndEvent.seq = read.u8();
+  return castEndEvent;
 }
 
 function hit(read: Reader): MeterEvent {
@@ -102,9 +171,12 @@ function hit(read: Reader): MeterEvent {
   const target = read.varint();
   const flags = read.u16();
   const attacker = read.varint();
-  const skill = read.u32();
-  const seq = read.u8();
-  const critical = read.u8() === CRITICAL;
+  hitEvent.target = target;
+  hitEvent.flags = flags;
+  hitEvent.attacker = attacker;
+  hitEvent.skill = read.u32();
+  hitEvent.seq = read.u8();
+  hitEvent.critical = read.u8() === CRITICAL;
   const directional = (flags & DIRECTIONAL) !== 0;
   let detail = 0;
   let side = 0;
@@ -113,57 +185,45 @@ function hit(read: Reader): MeterEvent {
     read.skip(1);
     side = read.u8();
   }
+  hitEvent.directional = directional;
+  hitEvent.direction = side === 1 ? "back" : side === 2 ? "front" : null;
+  hitEvent.perfect = (detail & 4) !== 0;
+  hitEvent.block = (detail & 2) !== 0;
   const effect = read.u32();
+  hitEvent.effect = effect;
+  hitEvent.effectType = effect % 100;
   read.skip(4);
-  const rate = read.varint();
-  const damage = read.varint();
+  hitEvent.rate = read.varint();
+  hitEvent.damage = read.varint();
   const count = read.u8();
-  const strikes: number[] = [];
-  while (strikes.length < count && read.left > 0) strikes.push(read.u8());
+  hitEvent.strikes = count === 0 ? NO_STRIKES : strikes(read, count);
   const plain = flags === 0 && count === 0;
-  return {
-    kind: "hit",
-    target,
-    flags,
-    attacker,
-    skill,
-    seq,
-    critical,
-    direction: side === 1 ? "back" : side === 2 ? "front" : null,
-    perfect: (detail & 4) !== 0,
-    block: (detail & 2) !== 0,
-    effect,
-    effectType: effect % 100,
-    isDamage: !plain && target !== attacker,
-    plain,
-    rate,
-    damage,
-    strikes,
-    multiHit: (flags & MULTI_HIT) !== 0,
-    directional,
-    tail: read.bytes.subarray(read.at),
-  };
+  hitEvent.plain = plain;
+  hitEvent.isDamage = !plain && target !== attacker;
+  hitEvent.multiHit = (flags & MULTI_HIT) !== 0;
+  hitEvent.tail = read.rest;
+  return hitEvent;
+}
+
+function strikes(read: Reader, count: number): number[] {
+  // An array that grows makes room for many more than a hit has.
+  const strikes = Array<number>(Math.max(0, Math.min(count, read.left)));
+  for (let i = 0; i < strikes.length; i++) strikes[i] = read.u8();
+  return strikes;
 }
 
 function dot(read: Reader): MeterEvent | null {
-  const target = read.varint();
+  dotEvent.target = read.varint();
   read.skip(1);
-  const attacker = read.varint();
-  const instance = read.varint();
+  dotEvent.attacker = read.varint();
+  dotEvent.instance = read.varint();
   const effect = read.u32();
-  const damage = read.varint();
+  dotEvent.effect = effect;
+  dotEvent.effectType = effect % 100;
+  dotEvent.damage = read.varint();
   const skill = read.u32();
-  if (Math.floor(effect / 100) !== skill) return null;
-  return {
-    kind: "dot",
-    target,
-    attacker,
-    instance,
-    effect,
-    effectType: effect % 100,
-    damage,
-    skill,
-  };
+  dotEvent.skill = skill;
+  return Math.floor(effect / 100) === skill ? dotEvent : null;
 }
 
 function kill(read: Reader): MeterEvent {
@@ -209,22 +269,22 @@ function spawn(read: Reader): MeterEvent | null {
   const maxHp = read.varint();
   if (maxHp === 0 || hp > maxHp || maxHp > MAX_SPAWN_HP) return null;
   const isSummon = type === SUMMON_TYPE && subtype === SUMMON_SUBTYPE;
-  const owner = isSummon ? summonOwner(read.bytes, read.at, afterEntity) : null;
+  const owner = isSummon ? summonOwner(read.rest, afterEntity - read.at) : null;
   return { kind: "spawn", entity, template, x, y, z, hp, maxHp, owner };
 }
 
 /** The owner follows a run of eight FF bytes; in a record without one it has a fixed place. */
-function summonOwner(body: Uint8Array, from: number, afterEntity: number): number | null {
+function summonOwner(rest: Uint8Array, afterEntity: number): number | null {
   const RUN = 8;
   const OWNER_AFTER_RUN = 16;
   const OWNER_AT = 109;
   let run = 0;
-  for (let at = from; at + OWNER_AFTER_RUN - RUN + 1 < body.length; at++) {
-    run = body[at] === 0xff ? run + 1 : 0;
-    if (run === RUN) return varint(body, at + 1 - RUN + OWNER_AFTER_RUN).value;
+  for (let at = 0; at + OWNER_AFTER_RUN - RUN + 1 < rest.length; at++) {
+    run = rest[at] === 0xff ? run + 1 : 0;
+    if (run === RUN) return varint(rest, at + 1 - RUN + OWNER_AFTER_RUN).value;
   }
   const at = afterEntity + OWNER_AT;
-  return at + 3 <= body.length ? varint(body, at).value : null;
+  return at + 3 <= rest.length ? varint(rest, at).value : null;
 }
 
 /** An aura or a trap: it says the name of its owner and, at the end, his level. */
@@ -233,11 +293,8 @@ function seen(entity: number, read: Reader): MeterEvent | null {
   const name = read.text();
   const model = read.u32();
   if (name === "" || name.length > LONGEST_NAME) return null;
-  let level = 0;
-  if (read.left >= 5 && read.bytes[read.bytes.length - 1] === 0) {
-    read.at = read.bytes.length - 5;
-    level = read.u32();
-  }
+  const { rest } = read;
+  const level = rest.length >= 5 && rest.at(-1) === 0 ? new Reader(rest.subarray(-5)).u32() : 0;
   return { kind: "seen", entity, name, model, level: isLevel(level) ? level : null };
 }
 
@@ -301,16 +358,18 @@ function stats(read: Reader): MeterEvent {
   const entity = read.varint();
   const group = read.u8();
   const count = read.u8();
-  const entries: StatEntry[] = [];
-  while (entries.length < count && read.left > 0) {
+  const entries = Array<StatEntry>(count);
+  let whole = 0;
+  for (; whole < count && read.left > 0; whole++) {
     const id = read.u8();
     if (group === WIDE_GROUP) {
-      entries.push({ id, value: read.u64() });
+      entries[whole] = { id, value: read.u64() };
     } else {
-      entries.push({ id, value: read.varint() });
+      entries[whole] = { id, value: read.varint() };
       read.skip(1);
     }
   }
+  if (whole < count) entries.length = whole;
   return { kind: "stats", entity, group, entries };
 }
 
@@ -335,39 +394,38 @@ function party(read: Reader): MeterEvent | null {
   read.skip(1);
   if (read.left < 4) return null;
   const dungeon = read.u32();
-  return { kind: "party", group, dungeon, members: roster(read.bytes, read.at) };
+  return { kind: "party", group, dungeon, members: roster(read.rest) };
 }
 
 /** Stray bytes may lie between the slots, so each place is tried. */
-function roster(body: Uint8Array, from: number): PartyMember[] {
+function roster(rest: Uint8Array): PartyMember[] {
   const members: PartyMember[] = [];
-  for (let at = from; at < body.length; ) {
-    const found = slotAt(body, at);
+  for (let at = 0; at < rest.length; ) {
+    const found = slotAt(rest, at);
     if (found) members.push(found.member);
     at = found?.end ?? at + 1;
   }
   return members.sort((a, b) => a.slot - b.slot);
 }
 
-function slotAt(body: Uint8Array, at: number): { member: PartyMember; end: number } | null {
+function slotAt(rest: Uint8Array, at: number): { member: PartyMember; end: number } | null {
   const FLAGS_ALWAYS = 12;
   const FLAGS_SEEN = 30;
   const INSIDE = 16;
   const SLOT_MAX = 16;
   const NAME_BYTES_MAX = 48;
   const TAG = 4;
-  const flags = body[at] ?? 0;
+  const flags = rest[at] ?? 0;
   if ((flags & FLAGS_ALWAYS) !== FLAGS_ALWAYS || (flags & ~FLAGS_SEEN) !== 0) return null;
 
-  const read = new Reader(body);
-  read.at = at + 1;
+  const read = new Reader(rest, at + 1);
   const slot = read.u8();
   if (slot < 1 || slot > SLOT_MAX) return null;
   const characterId = read.u32();
   if (read.u16() !== 0) return null;
   const server = read.u16();
   if (!isServer(server)) return null;
-  const nameBytes = varint(body, read.at).value;
+  const nameBytes = varint(rest, read.at).value;
   if (nameBytes < 1 || nameBytes > NAME_BYTES_MAX) return null;
   const name = read.text();
   const inside = (flags & INSIDE) !== 0;

@@ -51,10 +51,10 @@ export function isDummy(template: number | null, name: string | null): boolean {
   return isDummyTemplate(template) || isDummyName(name);
 }
 
-export function isDummyTemplate(template: number | null): boolean {
+function isDummyTemplate(template: number | null): boolean {
   return template !== null && DUMMY_TEMPLATES.has(template);
 }
 
-export function isDummyName(name: string | null): boolean {
+function isDummyName(name: string | null): boolean {
   return name !== null && /training scarecrow|punching bag/i.test(name);
 }

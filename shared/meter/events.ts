@@ -1,11 +1,3 @@
-/** One message of the game stream, cut out but not yet read. */
-export interface Frame {
-  /** Offset in the bytes it was cut from; for frames of a FrameStream, in the whole server stream. */
-  at: number;
-  op: number;
-  body: Uint8Array;
-}
-
 /** What one message says. An entity is the id of a being in the current zone. */
 export type MeterEvent =
   | TickEvent
@@ -73,7 +65,7 @@ export interface HitEvent {
   plain: boolean;
   rate: number;
   damage: number;
-  strikes: number[];
+  strikes: readonly number[];
   multiHit: boolean;
   /** The record has the three bytes that tell direction, perfect and block. */
   directional: boolean;

@@ -1,5 +1,7 @@
 /** No byte of a block can add more than this many to the result. */
 const MOST_PER_BYTE = 255;
+/** Room behind a run that is copied in steps of four bytes. */
+const SPARE = 3;
 
 /**
  * Unpacks one LZ4 block that is said to give `size` bytes. A shorter result means that the block is
@@ -14,6 +16,10 @@ export function lz4Block(
   // A few bytes that claim megabytes must not cost an allocation each.
   if (size > src.length * MOST_PER_BYTE) return new Uint8Array(0);
   const out = place(size);
+  // Most runs are a few bytes long. They are copied four at a time, and up to three too many: whatever
+  // comes next takes their place.
+  const words = new DataView(out.buffer, out.byteOffset, size);
+  const srcWords = new DataView(src.buffer, src.byteOffset, src.length);
   let from = 0;
   let to = 0;
   while (from < src.length && to < size) {
@@ -25,8 +31,16 @@ export function lz4Block(
       while (src[from++] === 255);
     }
     if (to + literals > size) break;
-    const literalsEnd = Math.min(from + literals, src.length);
-    while (from < literalsEnd) out[to++] = src[from++] as number;
+    if (from + literals + SPARE <= src.length && to + literals + SPARE <= size) {
+      for (let at = 0; at < literals; at += 4) {
+        words.setUint32(to + at, srcWords.getUint32(from + at));
+      }
+      from += literals;
+      to += literals;
+    } else {
+      const literalsEnd = Math.min(from + literals, src.length);
+      while (from < literalsEnd) out[to++] = src[from++] as number;
+    }
     if (from >= src.length || to === size) break;
 
     const offset = (src[from] as number) | ((src[from + 1] ?? 0) << 8);
@@ -38,8 +52,15 @@ export function lz4Block(
     }
     if (offset === 0 || offset > to) break;
     // A match may overlap its own result: byte by byte it repeats the latest bytes.
-    const matchEnd = Math.min(to + length, size);
-    for (; to < matchEnd; to++) out[to] = out[to - offset] as number;
+    if (offset >= 4 && to + length + SPARE <= size) {
+      for (let at = to; at < to + length; at += 4) {
+        words.setUint32(at, words.getUint32(at - offset));
+      }
+      to += length;
+    } else {
+      const matchEnd = Math.min(to + length, size);
+      for (; to < matchEnd; to++) out[to] = out[to - offset] as number;
+    }
   }
   return to === size ? out : out.subarray(0, to);
 }

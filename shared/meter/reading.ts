@@ -1,4 +1,4 @@
-import { decode } from "./decode";
+import { decode, OP } from "./decode";
 import { Meter, type MeterOptions } from "./engine/meter";
 import type { MeterEvent } from "./events";
 import { FrameStream } from "./stream";
@@ -32,16 +32,13 @@ export class Reading {
     return new FrameStream(
       frame => {
         const event = decode(frame);
-        if (event) this.take(event);
+        if (!event) return;
+        // Whatever follows speaks of the next server's beings.
+        if (frame.op === OP.transfer) this.meter.serverChanged();
+        this.onEvent(event);
+        this.meter.push(event);
       },
       () => this.meter.lost(),
     );
-  }
-
-  private take(event: MeterEvent): void {
-    // Whatever follows speaks of the next server's beings.
-    if (event.kind === "transfer") this.meter.serverChanged();
-    this.onEvent(event);
-    this.meter.push(event);
   }
 }

@@ -24,7 +24,7 @@ export interface Favourite {
 /** How a fight without a boss ends: by quiet alone, or also once its enemies are dead. */
 export type FightEnd = (typeof FIGHT_ENDS)[number];
 
-export const FIGHT_ENDS = ["quiet", "dead"] as const;
+const FIGHT_ENDS = ["quiet", "dead"] as const;
 
 export type MeterControl =
   /** Without a path the player is asked for one. */
@@ -44,8 +44,8 @@ export const DEFAULT_METER_SETTINGS: MeterSettings = {
   countUsage: true,
 };
 
-export const IDLE_MIN = 0;
-export const IDLE_MAX = 600;
+const IDLE_MIN = 0;
+const IDLE_MAX = 600;
 
 /** A boss fight bears at least this much quiet, and `idleCut` when that is longer. */
 export const BOSS_IDLE_SECONDS = 120;

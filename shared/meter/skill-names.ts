@@ -2,7 +2,7 @@
  * Names for a spirit's skills, which no class catalog lists, and for its master's.
  * A spirit's skill is named after the spirit, as the game's own window does.
  */
-export const SKILL_NAMES: ReadonlyMap<number, string> = new Map([
+const SKILL_NAMES: ReadonlyMap<number, string> = new Map([
   [16010000, "Cold Shock"],
   [16020000, "Vacuum Explosion"],
   [16030000, "Earth Tremor"],

@@ -4,10 +4,10 @@ import type { SkillRow } from "./types";
 export type SkillTally = { -readonly [Field in keyof SkillRow]: SkillRow[Field] };
 
 /** The row of a skill of which nothing is counted yet. */
-export function emptySkillRow(skill: number): SkillTally {
+export function emptySkillRow(skill: number, name: string | null = null): SkillTally {
   return {
     skill,
-    name: null,
+    name,
     bySummon: false,
     hits: 0,
     damage: 0,

@@ -1,7 +1,6 @@
 import { ByteQueue } from "./byte-queue";
-import type { Frame } from "./events";
 import { lz4Block } from "./lz4";
-import { BOX, opcodeAt, Reader, splitFrames, varint } from "./wire";
+import { BOX, Frame, opcodeAt, Reader, splitFrames, varint } from "./wire";
 
 /** The longest frame, and the most that a box may unpack to. */
 export const MAX_FRAME = 1 << 22;
@@ -79,6 +78,7 @@ export class FrameStream {
   private cut(): boolean {
     if (this.held.length < this.need) return true;
     const bytes = this.held.bytes;
+    const frame = new Frame(0, 0, bytes);
     let at = 0;
     for (;;) {
       const header = headerAt(bytes, at);
@@ -91,9 +91,11 @@ export class FrameStream {
         this.need = header === "more" ? 0 : header.length;
         return true;
       }
-      const end = at + header.length;
-      const frame = { at: this.offset, op: header.op, body: bytes.subarray(at + header.size, end) };
-      at = end;
+      frame.at = this.offset;
+      frame.op = header.op;
+      frame.from = at + header.size;
+      at += header.length;
+      frame.to = at;
       this.pass(header.length);
       if (frame.op === BOX) this.unbox(frame);
       else this.onFrame(frame);
@@ -118,36 +120,38 @@ export class FrameStream {
   }
 
   /** A box is the unpacked size and one LZ4 block of frames. */
-  private unbox(box: Frame): void {
-    const size = box.body.length < 4 ? 0 : new Reader(box.body).u32();
-    const place = (count: number) => this.carry.grow(count);
+  private unbox({ at, body }: Frame): void {
+    const size = body.length < 4 ? 0 : new Reader(body).u32();
     const opens =
-      size > 0 && size <= MAX_FRAME && lz4Block(box.body.subarray(4), size, place).length === size;
+      size > 0 &&
+      size <= MAX_FRAME &&
+      lz4Block(body.subarray(4), size, count => this.carry.grow(count)).length === size;
     if (!opens) {
       this.loseInnerFrames();
-      this.onLost(box.body.length);
+      this.onLost(body.length);
       return;
     }
 
     if (this.carry.length < this.carryNeed) return;
-    const { frames, rest } = splitFrames(this.carry.bytes);
-    if (!this.innerSynced && !KNOWN_GROUPS.has((frames[0]?.op ?? 0) >> 8)) {
+    const first = headerAt(this.carry.bytes, 0);
+    const isWhole = typeof first === "object" && first.length <= this.carry.length;
+    if (!this.innerSynced && !(isWhole && KNOWN_GROUPS.has(first.op >> 8))) {
       // Perhaps the end of a frame whose start was lost.
       this.carry.clear();
       return;
     }
     this.innerSynced = true;
+    const rest = splitFrames(this.carry.bytes, frame => {
+      frame.at = at;
+      this.onFrame(frame);
+    });
     this.carry.drop(this.carry.length - rest);
     const unfinished = headerAt(this.carry.bytes, 0);
     this.carryNeed = typeof unfinished === "object" ? unfinished.length : 0;
     // No later box could finish this one, and all of them would be kept for it.
-    if (unfinished === "bad") this.loseInnerFrames();
-
-    for (const frame of frames) {
-      frame.at = box.at;
-      this.onFrame(frame);
-    }
-    if (unfinished === "bad") this.onLost(box.body.length);
+    if (unfinished !== "bad") return;
+    this.loseInnerFrames();
+    this.onLost(body.length);
   }
 }
 
@@ -159,6 +163,9 @@ interface Header {
   op: number;
 }
 
+/** Every header is read into this one, so whoever asks for one uses it before asking for the next. */
+const header: Header = { length: 0, size: 0, op: 0 };
+
 /** "more" when the bytes end before the header does, "bad" when no frame begins like this. */
 function headerAt(bytes: Uint8Array, at: number): Header | "more" | "bad" {
   const MOST = 4;
@@ -169,5 +176,8 @@ function headerAt(bytes: Uint8Array, at: number): Header | "more" | "bad" {
   const length = value - 4 + size;
   if (length < size + 2 || length > MAX_FRAME) return "bad";
   if (at + size + 2 > bytes.length) return "more";
-  return { length, size: size + 2, op: opcodeAt(bytes, at + size) };
+  header.length = length;
+  header.size = size + 2;
+  header.op = opcodeAt(bytes, at + size);
+  return header;
 }

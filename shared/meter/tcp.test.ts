@@ -11,7 +11,7 @@ function collect(pieces: [seq: number, payload: Uint8Array][], limit?: number) {
     limit,
   );
   for (const [seq, payload] of pieces) {
-    const captured = payload.slice();
+    const captured = Buffer.from(payload);
     stream.push(seq, captured);
     // The capture's buffer is used again for the next packet.
     captured.fill(0xee);

@@ -77,8 +77,8 @@ export class TcpStream {
   private keep(seq: number, payload: Uint8Array): void {
     const known = this.waiting.get(seq)?.length ?? 0;
     if (payload.length <= known) return;
-    // A copy: whoever captured the packet may use its buffer again.
-    this.waiting.set(seq, payload.slice());
+    // A copy, as Node's `slice` wouldn't give: whoever captured the packet may use its buffer again.
+    this.waiting.set(seq, new Uint8Array(payload));
     this.waitingBytes += payload.length - known;
   }
 

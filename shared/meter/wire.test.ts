@@ -20,9 +20,9 @@ test.each([
   ["a length that no frame has", [0x05, 0x04, 0x38], [], 3],
   ["a frame and the start of another", [7, 4, 0x38, 1, 9, 4, 0x38, 1, 2], [[0x3804, 1]], 5],
 ])("cutting frames: %s", (_, bytes, frames, rest) => {
-  const cut = splitFrames(Uint8Array.from(bytes));
-  expect(cut.frames.map(frame => [frame.op, frame.body.length])).toEqual(frames);
-  expect(cut.rest).toBe(rest);
+  const cut: number[][] = [];
+  expect(splitFrames(Uint8Array.from(bytes), it => cut.push([it.op, it.length]))).toBe(rest);
+  expect(cut).toEqual(frames);
 });
 
 test("what lies past the end reads as zeros", () => {

@@ -1,4 +1,8 @@
+import type { PartyRoster } from "../events";
 import type { NpcInfo } from "../npcs";
+import type { Casts } from "./cast-log";
+import type { Counts, NumberedSums } from "./counts";
+import type { Tally } from "./tally";
 
 /**
  * One being of the game: a player, a summon, an aura, a monster.
@@ -55,14 +59,37 @@ export class Being {
   /** When that timer runs out, in the server's epoch milliseconds. */
   deadline: number | null = null;
 
-  lastSeen: number | null = null;
+  lastSeen = Number.NEGATIVE_INFINITY;
   /** Stream seconds of the last hit or combat flag that concerned it. */
   lastFought = Number.NEGATIVE_INFINITY;
   /** Some fight since the last reset counted something for it. */
   hasNumbers = false;
 
+  // What hits ask for by the thousand, kept here by whoever answers: a look-up each would be slow.
+
+  /** The numbers that were last asked for it, and what they have of it. */
+  counts: Counts | null = null;
+  tally: Tally | null = null;
+  sums: NumberedSums | null = null;
+  casts: Casts | null = null;
+  /** The party list that was last searched for it, and whether it is there. */
+  searched: PartyRoster | null = null;
+  isListed = false;
+
   constructor(id: number) {
     this.id = id;
+  }
+
+  announce(announced: Announcement): void {
+    this.announced = announced;
+    this.searched = null;
+  }
+
+  /** Its numbers are kept elsewhere from now on, or nowhere. */
+  dropNumbers(): void {
+    this.counts = null;
+    this.tally = null;
+    this.sums = null;
   }
 
   setHp(hp: number): void {

@@ -1,6 +1,7 @@
 import type {
   GearEvent,
   KillEvent,
+  PartyRoster,
   PlayerEvent,
   SeenEvent,
   SelfEvent,
@@ -10,6 +11,8 @@ import type { NpcInfo } from "../npcs";
 import { Being, nameOf, playerOf, rowOf, selvesOf } from "./being";
 import type { PlayerFacts } from "./facts";
 import { NameBook } from "./name-book";
+
+const QUICK_PLACES = 1024;
 
 /**
  * Who is behind each id. The stream names almost nobody directly: a summon hits under an id of its
@@ -23,6 +26,8 @@ export class Beings {
   private formerSelf: Being | null = null;
   /** By the id that each has now. */
   private readonly present = new Map<number, Being>();
+  /** The latest of them that was looked up, by the end of its id. */
+  private readonly quick: (Being | undefined)[] = Array(QUICK_PLACES).fill(undefined);
   private nextPrivateId = -1;
 
   /** From announcements and self records. */
@@ -46,11 +51,16 @@ export class Beings {
   }
 
   private of(id: number): Being {
+    const place = id % QUICK_PLACES;
+    const latest = this.quick[place];
+    // Whoever lost his id bears another one.
+    if (latest?.id === id) return latest;
     let being = this.present.get(id);
     if (!being) {
       being = new Being(id);
       this.present.set(id, being);
     }
+    this.quick[place] = being;
     return being;
   }
 
@@ -75,12 +85,14 @@ export class Beings {
   /** The user himself or one of his party; everyone while nobody knows who the user is. */
   isOwnSide(player: Being): boolean {
     if (!this.self || rowOf(player) === this.self) return true;
-    const name = nameOf(player);
-    if (name === null || !this.facts.party) return false;
-    const server = player.announced?.server ?? null;
-    return this.facts.party.members.some(
-      member => member.name === name && (server === null || member.server === server),
-    );
+    const { party } = this.facts;
+    if (!party) return false;
+    if (player.searched !== party) {
+      const name = nameOf(player);
+      player.isListed = name !== null && isIn(party, name, player.announced?.server ?? null);
+      player.searched = party;
+    }
+    return player.isListed;
   }
 
   /** Comes at every zone-in. */
@@ -137,7 +149,7 @@ export class Beings {
     this.names.set(being, name);
     being.classId = classId;
     const order = this.facts.nextOrder();
-    being.announced = { level, itemLevel, combatPower, server, order };
+    being.announce({ level, itemLevel, combatPower, server, order });
     being.maxHp = maxHp;
     being.setHp(hp);
     if (hp > 0) being.revive();
@@ -266,7 +278,7 @@ export class Beings {
     if (isSelf && !being.announced) {
       const server = this.facts.own.server ?? being.killServer;
       const order = this.facts.nextOrder();
-      being.announced = { level: null, itemLevel: null, combatPower: null, server, order };
+      being.announce({ level: null, itemLevel: null, combatPower: null, server, order });
     }
     // Names of passers-by would pile up for as long as the game runs.
     const isRemembered = isSelf || being.hasNumbers || being.hadSummon || being.formers.length > 0;
@@ -318,15 +330,20 @@ export class Beings {
     summon.wasAttacked = false;
     to.hadSummon = true;
     const player = playerOf(to);
-    if (summon.lastSeen !== null) {
-      player.lastSeen = Math.max(player.lastSeen ?? 0, summon.lastSeen);
-    }
+    player.lastSeen = Math.max(player.lastSeen, summon.lastSeen);
   }
 
   private untie(being: Being): void {
     being.tieName = null;
     being.owner = null;
   }
+}
+
+/** Whether the party has a member of this name; any server's when none is given. */
+function isIn({ members }: PartyRoster, name: string, server: number | null): boolean {
+  return members.some(
+    member => member.name === name && (server === null || member.server === server),
+  );
 }
 
 /** Nobody said yet what this is. */

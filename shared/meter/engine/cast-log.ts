@@ -1,48 +1,73 @@
 import type { Cast } from "../types";
 import type { Being } from "./being";
+import { Trail } from "./trail";
+
+const NONE: readonly Cast[] = [];
+
+/** One player's casts. In a siege thousands come every second, and few of them are ever shown. */
+export class Casts extends Trail {
+  /** As they were shown last, until another one comes. */
+  shown: readonly Cast[] | null = null;
+
+  constructor(readonly log: CastLog) {
+    super();
+  }
+}
 
 /** The last casts of each player, the oldest first. */
 export class CastLog {
-  private readonly byPlayer = new Map<Being, Cast[]>();
+  private readonly byPlayer = new Map<Being, Casts>();
 
   /** `most` is how many are kept for each. */
   constructor(private readonly most: number) {}
 
-  add(player: Being, cast: Cast): void {
-    const casts = this.byPlayer.get(player);
-    if (!casts) this.byPlayer.set(player, [cast]);
-    else if (casts.push(cast) > this.most) casts.shift();
+  add(player: Being, skill: number, at: number): void {
+    const casts = this.castsOf(player);
+    if (casts.isFull) this.trim(casts);
+    casts.add(at, skill);
+    casts.shown = null;
   }
 
   of(player: Being): readonly Cast[] {
-    return this.byPlayer.get(player) ?? [];
+    const casts = this.byPlayer.get(player);
+    if (!casts) return NONE;
+    this.trim(casts);
+    casts.shown ??= casts.map((skill, at) => ({ skill, at }));
+    return casts.shown;
   }
 
   /** Takes over another log's casts. */
   merge(other: CastLog): void {
     for (const [player, casts] of other.byPlayer) {
-      // A cast may follow a fight's end before that fight is merged.
-      const all = joinCasts(this.of(player), casts).toSorted((a, b) => a.at - b.at);
-      this.byPlayer.set(player, all.slice(-this.most));
+      const own = this.castsOf(player);
+      own.merge(casts);
+      this.trim(own);
+      own.shown = null;
     }
   }
 
-  /** Forgets whatever is older. */
-  keepSince(at: number): void {
+  /** The casts since a moment, no more than `most` of each player. */
+  latest(since: number, most: number): CastLog {
+    const log = new CastLog(most);
     for (const [player, casts] of this.byPlayer) {
-      const kept = casts.filter(cast => cast.at >= at);
-      if (kept.length > 0) this.byPlayer.set(player, kept);
-      else this.byPlayer.delete(player);
+      if (casts.latestAt < since) continue;
+      casts.map((skill, at) => at >= since && log.add(player, skill, at));
     }
+    return log;
   }
 
-  clear(): void {
-    this.byPlayer.clear();
+  private trim(casts: Casts): void {
+    while (casts.length > this.most) casts.drop();
   }
-}
 
-/** Casts that stand in both come once: a fight's opening casts do. */
-export function joinCasts(earlier: readonly Cast[], later: readonly Cast[]): readonly Cast[] {
-  if (earlier.length === 0) return later;
-  return [...earlier, ...later.filter(cast => !earlier.includes(cast))];
+  private castsOf(player: Being): Casts {
+    if (player.casts?.log === this) return player.casts;
+    let casts = this.byPlayer.get(player);
+    if (!casts) {
+      casts = new Casts(this);
+      this.byPlayer.set(player, casts);
+    }
+    player.casts = casts;
+    return casts;
+  }
 }

@@ -12,6 +12,11 @@ export interface Sums {
   deaths: number;
 }
 
+export interface NumberedSums extends Sums {
+  /** Counted from 0 in the order in which they came. */
+  readonly number: number;
+}
+
 export interface PastSummons {
   count: number;
   /** Those of them that had dealt damage before this fight too. */
@@ -28,8 +33,10 @@ export class Counts {
   readonly tallies = new Map<Being, Tally>();
   /** By owner, what his summons did whose ids others have now. */
   readonly pastSummons = new Map<Being, PastSummons>();
-  readonly sums = new Map<Being, Sums>();
+  readonly sums = new Map<Being, NumberedSums>();
   readonly casts = new CastLog(CASTS_KEPT);
+  /** Casts that led up to a fight. They count among what came before it, too. */
+  opening: CastLog | null = null;
   /** Frames were lost while it was counted. */
   incomplete = false;
 
@@ -41,30 +48,37 @@ export class Counts {
   }
 
   tallyOf(attacker: Being): Tally {
-    let tally = this.tallies.get(attacker);
-    if (!tally) {
+    this.lookUp(attacker);
+    if (!attacker.tally) {
       attacker.hasNumbers = true;
-      tally = new Tally(this.nowWindow);
-      this.tallies.set(attacker, tally);
+      attacker.tally = new Tally(this.nowWindow);
+      this.tallies.set(attacker, attacker.tally);
     }
-    return tally;
+    return attacker.tally;
   }
 
-  sumsOf(being: Being): Sums {
-    let sums = this.sums.get(being);
-    if (!sums) {
+  sumsOf(being: Being): NumberedSums {
+    this.lookUp(being);
+    if (!being.sums) {
       being.hasNumbers = true;
-      sums = noSums();
-      this.sums.set(being, sums);
+      being.sums = { ...noSums(), number: this.sums.size };
+      this.sums.set(being, being.sums);
     }
-    return sums;
+    return being.sums;
+  }
+
+  /** The part of a tally's damage that a target took. */
+  damageOn(target: Being, { targets }: Tally): number {
+    const sums = this.sums.get(target);
+    return sums ? targets.on(sums.number) : 0;
   }
 
   /** Takes over the numbers of a fight that is over. */
   merge(other: Counts, now: number): void {
-    for (const [being, tally] of other.tallies) this.tallyOf(being).merge(tally, now);
+    const targets = [...other.sums.keys()].map(being => this.sumsOf(being).number);
+    for (const [being, tally] of other.tallies) this.tallyOf(being).merge(tally, now, targets);
     for (const [owner, { count, known, tally }] of other.pastSummons) {
-      this.addPastSummons(owner, { count: count - known, known: 0, tally }, now);
+      this.addPastSummons(owner, { count: count - known, known: 0, tally }, now, targets);
     }
     for (const [being, sums] of other.sums) addSums(this.sumsOf(being), sums);
     this.casts.merge(other.casts);
@@ -85,6 +99,7 @@ export class Counts {
       else if (last !== being) this.tallyOf(last).merge(tally, now);
       else continue;
       this.tallies.delete(being);
+      being.dropNumbers();
     }
     for (const [owner, past] of this.pastSummons) {
       const last = lastPast(owner);
@@ -94,7 +109,19 @@ export class Counts {
     }
   }
 
-  private addPastSummons(owner: Being, { count, known, tally }: PastSummons, now: number): void {
+  private lookUp(being: Being): void {
+    if (being.counts === this) return;
+    being.counts = this;
+    being.tally = this.tallies.get(being) ?? null;
+    being.sums = this.sums.get(being) ?? null;
+  }
+
+  private addPastSummons(
+    owner: Being,
+    { count, known, tally }: PastSummons,
+    now: number,
+    targets?: readonly number[],
+  ): void {
     let past = this.pastSummons.get(owner);
     if (!past) {
       past = { count: 0, known: 0, tally: new Tally(this.nowWindow) };
@@ -102,7 +129,7 @@ export class Counts {
     }
     past.count += count;
     past.known += known;
-    past.tally.merge(tally, now);
+    past.tally.merge(tally, now, targets);
   }
 }
 

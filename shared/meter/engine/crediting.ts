@@ -50,7 +50,7 @@ export class Crediting {
     const sums = counts.sumsOf(target);
     sums.taken += hit.damage;
     sums.struck += hit.damage;
-    counts.tallyOf(attacker).addHit(target, hit, clock.seconds);
+    counts.tallyOf(attacker).addHit(sums.number, hit, clock.seconds);
   }
 
   /** A tick of damage over time; it never heals. */
@@ -62,8 +62,9 @@ export class Crediting {
     if (player.dead || this.beings.isEnemy(attacker)) return;
     const counts = this.countsFor(player, target);
     if (!counts) return;
-    counts.sumsOf(target).struck += dot.damage;
-    counts.tallyOf(attacker).addTick(target, dot, this.clock.seconds);
+    const sums = counts.sumsOf(target);
+    sums.struck += dot.damage;
+    counts.tallyOf(attacker).addTick(sums.number, dot, this.clock.seconds);
   }
 
   kill(event: KillEvent): void {
@@ -116,7 +117,7 @@ export class Crediting {
       if (isEnemy) engage(fight, target);
     }
     if (isEnemy && beings.isKnownPlayer(player)) target.wasAttacked = true;
-    fight.lastDamage = clock.now();
+    if (fight.lastDamage.at !== clock.seconds) fight.lastDamage = clock.now();
     if (isOwn) fight.lastOwn = fight.lastDamage;
     return fight.counts;
   }

@@ -108,7 +108,7 @@ export class PlayerFacts {
 }
 
 /** The value that was said last. */
-export function latest(values: readonly (Said<number | null> | null)[]): number | null {
+function latest(values: readonly (Said<number | null> | null)[]): number | null {
   let last: Said<number | null> | null = null;
   for (const said of values) {
     if (said && said.value !== null && said.order > (last?.order ?? -1)) last = said;

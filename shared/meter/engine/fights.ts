@@ -2,7 +2,6 @@ import type { FightView } from "../types";
 import type { Being } from "./being";
 import type { Beings } from "./beings";
 import { isBossMonster } from "./bosses";
-import { CastLog } from "./cast-log";
 import type { Moment, StreamClock } from "./clock";
 import { Counts } from "./counts";
 import { type EndRules, endByTime } from "./end-rules";
@@ -24,7 +23,7 @@ export interface FightOptions {
 
 /** Casts this long before a fight belong to it: they opened it. */
 const CAST_LEAD_SECONDS = 3;
-const RECENT_CASTS = 6;
+const MOST_OPENING_CASTS = 6;
 
 /** When a fight begins and ends, and what is remembered of it. */
 export class Fights {
@@ -41,8 +40,8 @@ export class Fights {
   /** Time spent in the fights that left `current`. */
   private secondsBefore = 0;
   private hasFought = false;
-  /** Of everybody, fight or no fight. */
-  private readonly recentCasts = new CastLog(RECENT_CASTS);
+  /** Earlier casts open no fight. */
+  private arrivedAt = Number.NEGATIVE_INFINITY;
 
   private rules: EndRules;
   private texts: ReturnType<typeof ruleTexts>;
@@ -115,12 +114,15 @@ export class Fights {
       this.end(isQuiet ? running.lastOwn : this.clock.now());
     }
     this.archive();
-    this.recentCasts.clear();
+    this.arrivedAt = this.clock.seconds;
   }
 
   reset(): void {
     for (const { tallies, sums } of this.parts) {
-      for (const being of [...tallies.keys(), ...sums.keys()]) being.hasNumbers = false;
+      for (const being of [...tallies.keys(), ...sums.keys()]) {
+        being.hasNumbers = false;
+        being.dropNumbers();
+      }
     }
     this.current = null;
     this.history = [];
@@ -129,7 +131,6 @@ export class Fights {
     this.sessionStart = this.clock.now();
     this.secondsBefore = 0;
     this.hasFought = false;
-    this.recentCasts.clear();
   }
 
   forget(id: number): boolean {
@@ -150,9 +151,7 @@ export class Fights {
   }
 
   addCast(player: Being, skill: number): void {
-    const cast = { skill, at: this.clock.seconds };
-    this.counts.casts.add(player, cast);
-    this.recentCasts.add(player, cast);
+    this.counts.casts.add(player, skill, this.clock.seconds);
   }
 
   /** An ended fight moves to the history first. */
@@ -179,8 +178,8 @@ export class Fights {
   private begin(): Fight {
     this.archive();
     const fight = newFight(this.nextId++, this.clock.now(), new Counts(this.options.nowWindow));
-    this.recentCasts.keepSince(fight.start.at - CAST_LEAD_SECONDS);
-    fight.counts.casts.merge(this.recentCasts);
+    const since = Math.max(fight.start.at - CAST_LEAD_SECONDS, this.arrivedAt);
+    fight.counts.opening = this.before.casts.latest(since, MOST_OPENING_CASTS);
     // The session shows the wall clock of its first fight.
     if (!this.hasFought) this.sessionStart = { ...this.sessionStart, wall: fight.start.wall };
     this.hasFought = true;

@@ -222,6 +222,18 @@ describe("when fights begin and end", () => {
     ],
     ["a stranger begins nothing", {}, story => story.hit(STRANGER, WOLF, 5).at(30), []],
     [
+      "whoever turns out to be of the party begins one from then on",
+      {},
+      story =>
+        story
+          .party({ name: "Late" })
+          .hit(503, WOLF, 5)
+          .kill(901, 503, { killerName: "Late" })
+          .hit(503, WOLF, 7)
+          .at(30),
+      ["Monster 2100000 1 s 7"],
+    ],
+    [
       "without an idle cut only a boss ends it, as does its death",
       KEEP_GOING,
       story => story.hit(ME, WOLF, 1).at(500).boss().hit(ME, BOSS, 9).at(520).kill(BOSS).at(521),

@@ -10,6 +10,7 @@ export class NameBook {
     const before = being[this.field];
     if (before === name) return;
     being[this.field] = name;
+    being.searched = null;
     if (before !== null) {
       const bearers = this.bearers.get(before);
       bearers?.delete(being);

@@ -1,7 +1,6 @@
 import { addRow, byDamage, type SkillTally } from "../skill-rows";
 import type { Cast, PlayerRow, SkillRow } from "../types";
 import { type Being, selvesOf } from "./being";
-import { joinCasts } from "./cast-log";
 import { addSums, CASTS_KEPT, type Counts, noSums, type Sums } from "./counts";
 import { detectRotation } from "./rotation";
 import type { Shown, ViewSources } from "./shown";
@@ -10,6 +9,8 @@ import type { Tally } from "./tally";
 /** A part of what a player did. */
 export interface Share {
   readonly tally: Tally;
+  /** The numbers it belongs to. */
+  readonly counts: Counts;
   readonly bySummon: boolean;
   /** How many summons did it that no later share counts. */
   readonly summons: number;
@@ -28,7 +29,7 @@ export function playerRow(
   const now = clock.seconds;
   const selves = selvesOf(player);
   const isUser = player === beings.me();
-  const lastSeen = player.lastSeen ?? start.at;
+  const lastSeen = player.lastSeen >= 0 ? player.lastSeen : start.at;
   const casts = castsOf(parts, selves);
   const { taken, healing, deaths } = sumsOf(parts, selves);
   const damage = sum(shares, ({ tally }) => tally.damage);
@@ -37,7 +38,7 @@ export function playerRow(
     ...facts.who(selves, isUser),
     you: isUser && "self",
     damage,
-    onTarget: target ? sum(shares, ({ tally }) => tally.targets.get(target) ?? 0) : 0,
+    onTarget: target ? sum(shares, ({ tally, counts }) => counts.damageOn(target, tally)) : 0,
     hits: sum(shares, ({ tally }) => tally.hits),
     crit: sum(shares, ({ tally }) => tally.crit),
     share: total > 0 ? damage / total : 0,
@@ -65,13 +66,17 @@ function sumsOf(parts: readonly Counts[], selves: readonly Being[]): Sums {
 }
 
 function castsOf(parts: readonly Counts[], selves: readonly Being[]): readonly Cast[] {
+  const logs = [...parts.map(({ casts }) => casts), parts.at(-1)?.opening];
   let all: readonly Cast[] = [];
   // The newest come first in both lists.
   for (const self of selves) {
-    if (all.length >= CASTS_KEPT) break;
-    for (const { casts } of parts) all = joinCasts(casts.of(self), all);
+    for (const log of logs) {
+      const casts = log?.of(self) ?? [];
+      all = all.length > 0 ? [...casts, ...all] : casts;
+      if (all.length >= CASTS_KEPT) return all.slice(-CASTS_KEPT);
+    }
   }
-  return all.toSorted((a, b) => a.at - b.at).slice(-CASTS_KEPT);
+  return all;
 }
 
 function skillRows(shares: readonly Share[]): readonly SkillRow[] {

@@ -1,3 +1,4 @@
+import { numberText } from "../../number-words";
 import { type EndRules, GRACE_SECONDS } from "./end-rules";
 
 /** How the session and a fight are counted, in words for the player. */
@@ -10,7 +11,7 @@ export function ruleTexts(rules: EndRules, bossHp: number): RuleTexts {
   const idle = `${rules.bossIdle} s`;
   const whatIsBoss =
     "A boss: the name table says so, it came with a kill timer, " +
-    `or it has ${bossHp.toLocaleString("en-US")} HP or more`;
+    `or it has ${numberText(bossHp)} HP or more`;
   const { sessionEnds, until, boss } =
     rules.fightEnd === "dead"
       ? whenDead(rules, idle, whatIsBoss)

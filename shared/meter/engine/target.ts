@@ -6,8 +6,10 @@ import { hasNoRow, type ViewSources } from "./shown";
 
 /** What took the most damage; a player or a summon only when nothing else took any. */
 export function topTarget(parts: readonly Counts[], beings: Beings): Being | null {
-  const uncounted = parts.flatMap(({ tallies }) =>
-    [...tallies].filter(([attacker]) => hasNoRow(attacker, beings)),
+  const uncounted = parts.flatMap(counts =>
+    [...counts.tallies]
+      .filter(([attacker]) => hasNoRow(attacker, beings))
+      .map(([, tally]) => ({ counts, tally })),
   );
   let top: Being | null = null;
   let most = 0;
@@ -19,7 +21,7 @@ export function topTarget(parts: readonly Counts[], beings: Beings): Being | nul
       for (const other of others) damage += other.sums.get(being)?.struck ?? 0;
       // A session has thousands of targets: most are out at a glance.
       if (damage === 0 || (isMonster && damage <= most)) continue;
-      for (const [, { targets }] of uncounted) damage -= targets.get(being) ?? 0;
+      for (const { counts, tally } of uncounted) damage -= counts.damageOn(being, tally);
       const isAlone = beings.isOnItsOwn(being);
       if (damage === 0 || (isAlone === isMonster ? damage <= most : isMonster)) continue;
       top = being;

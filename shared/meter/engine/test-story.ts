@@ -165,6 +165,6 @@ export class Story {
   }
 }
 
-export function damageOf(view: FightView | null | undefined): Record<string, number> {
+function damageOf(view: FightView | null | undefined): Record<string, number> {
   return Object.fromEntries((view?.players ?? []).map(row => [row.name ?? "?", row.damage]));
 }

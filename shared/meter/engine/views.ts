@@ -79,15 +79,17 @@ function sharesOf(parts: readonly Counts[], beings: Beings): Map<Being, Share[]>
     if (shares) shares.push(share);
     else rows.set(player, [share]);
   };
-  parts.forEach(({ tallies, pastSummons }, i) => {
+  parts.forEach((counts, i) => {
+    const { tallies, pastSummons } = counts;
     const before = parts[i + 1];
     for (const [being, tally] of tallies) {
       if (hasNoRow(being, beings)) continue;
       const bySummon = being.owner !== null;
-      add(being, { tally, bySummon, summons: bySummon && !before?.tallies.has(being) ? 1 : 0 });
+      const summons = bySummon && !before?.tallies.has(being) ? 1 : 0;
+      add(being, { tally, counts, bySummon, summons });
     }
     for (const [owner, { count, known, tally }] of pastSummons) {
-      add(owner, { tally, bySummon: true, summons: before ? count - known : count });
+      add(owner, { tally, counts, bySummon: true, summons: before ? count - known : count });
     }
   });
   return rows;
