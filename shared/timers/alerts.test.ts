@@ -45,6 +45,13 @@ test.each<[string, string, Partial<TimerSettings>, string[]]>([
   expect(riftMoments(time, { ...SETTINGS, ...changes })).toEqual(moments);
 });
 
+test("on the hour an hourly timer tells now before in an hour", () => {
+  const alerts = { "shugo-festival": { on: true, leads: [60], atStart: true, tone: null } };
+  const due = dueAlerts(FILE, { ...SETTINGS, alerts }, Date.parse("2026-10-14T12:00Z"));
+  const festival = due.filter(({ timer }) => timer.id === "shugo-festival");
+  expect(festival.map(({ moment }) => moment)).toEqual(["start", "lead"]);
+});
+
 test("seasons and what is not on the Global servers never alert", () => {
   const on = { on: true, leads: [], atStart: true, tone: null };
   const alerts = { "season-1": on, "rift-domination": on, "daily-reset": on };

@@ -18,7 +18,7 @@ import { MINUTE } from "./units";
 /** How late a moment may still be raised. */
 export const GRACE_MS = 2 * MINUTE;
 /** How long before a start the page learns that it has to count down to it. */
-export const COUNTDOWN_PUSH_MS = MINUTE;
+const COUNTDOWN_PUSH_MS = MINUTE;
 
 /** Every alert moment of the timers whose time has come and whose grace has not run out. */
 export function dueAlerts(file: TimerFile, settings: TimerSettings, now: number): DueAlert[] {
@@ -98,15 +98,19 @@ function dueOfTimer(
   const rule = activeAlertRule(timer, settings);
   if (!rule) return [];
   const zone = zoneFor(timer.rule.clock, file, settings.region);
-  return momentsOf(timer, rule, settings).flatMap(({ moment, lead, before, grace }) => {
-    const latest = now + before;
-    return windowsBetween(timer, zone, latest - grace + 1, latest).map(({ start }) => {
-      const key = `${timer.id}:${start}:${moment === "lead" || moment === "start" ? lead : moment}`;
-      const at = start - before;
-      // A portal's alert lapses as it closes.
-      const target = moment === "portal" ? at + grace : start;
-      return { key, timer, moment, lead, start: target, at, tone: rule.tone };
-    });
+  const due = momentsOf(timer, rule, settings).flatMap(moment => {
+    const latest = now + moment.before;
+    const windows = windowsBetween(timer, zone, latest - moment.grace + 1, latest);
+    return windows.map(({ start }) => ({ ...moment, start }));
+  });
+  // Of what falls due at once, the earlier window tells its "now" before the later one its "in an hour".
+  due.sort((a, b) => a.start - b.start);
+  return due.map(({ moment, lead, before, grace, start }) => {
+    const key = `${timer.id}:${start}:${moment === "lead" || moment === "start" ? lead : moment}`;
+    const at = start - before;
+    // A portal's alert lapses as it closes.
+    const target = moment === "portal" ? at + grace : start;
+    return { key, timer, moment, lead, start: target, at, tone: rule.tone };
   });
 }
 

@@ -6,7 +6,7 @@ export const MAX_CUSTOM = 40;
 export const CUSTOM_NAME_MAX = 40;
 export const WEEK_MINUTES = 7 * 24 * 60;
 /** A time of day as rules hold it: "09:05". */
-export const HHMM = /^([01]\d|2[0-3]):[0-5]\d$/;
+const HHMM = /^([01]\d|2[0-3]):[0-5]\d$/;
 
 const MAX_TIMES = 24;
 
@@ -44,11 +44,7 @@ export function customListFrom(sent: unknown, newId = newCustomId): CustomTimer[
 }
 
 /** Adds the timer's id to those taken. */
-export function customFrom(
-  sent: unknown,
-  newId: () => string,
-  taken: Set<string>,
-): CustomTimer | null {
+function customFrom(sent: unknown, newId: () => string, taken: Set<string>): CustomTimer | null {
   const fields = customFieldsFrom(sent);
   if (!fields || !isRecord(sent)) return null;
   let id = typeof sent.id === "string" ? sent.id : "";

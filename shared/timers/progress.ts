@@ -5,7 +5,7 @@ import { DAY, MINUTE } from "./units";
 export type LiveStage = "live" | "closing" | "ending";
 
 /** Below this every running window counts as ending. */
-export const ENDING_MS = 2 * MINUTE;
+const ENDING_MS = 2 * MINUTE;
 
 /** How far a running window has come, from the milliseconds left and its whole length. */
 export function liveStage(left: number, length: number): LiveStage {

@@ -1,24 +1,10 @@
+import { MONTHS } from "../month-names";
 import type { OnceProgress } from "./progress";
 import { minuteOfDay } from "./schedule";
 import type { OnceRule, Timer } from "./types";
 import { DAY } from "./units";
 
 export const WEEKDAYS = ["Sun", "Mon", "Tue", "Wed", "Thu", "Fri", "Sat"] as const;
-
-export const MONTHS = [
-  "Jan",
-  "Feb",
-  "Mar",
-  "Apr",
-  "May",
-  "Jun",
-  "Jul",
-  "Aug",
-  "Sep",
-  "Oct",
-  "Nov",
-  "Dec",
-] as const;
 
 /** 45 min, 3 h, 3 h 30 min */
 export function durationWords(minutes: number): string {
@@ -49,7 +35,7 @@ export function ruleWords(timer: Timer, zoneLabel: string): string {
 }
 
 /** "every 3 h from 02:00" for times that are evenly spread over the day, else null. */
-export function everyWords(times: readonly string[]): string | null {
+function everyWords(times: readonly string[]): string | null {
   const step = 1440 / times.length;
   const minutes = times.map(minuteOfDay).sort((a, b) => a - b);
   const first = minutes[0] ?? 0;
@@ -64,7 +50,7 @@ export function dateWords(instant: number): string {
 }
 
 /** 4 Nov, 07:30 */
-export function dateTimeWords(instant: number): string {
+function dateTimeWords(instant: number): string {
   const date = new Date(instant);
   return `${date.getDate()} ${MONTHS[date.getMonth()]}, ${hhmm(instant)}`;
 }
