@@ -13,8 +13,11 @@ import {
   Notification,
   net,
   protocol,
+  type Session,
   screen,
+  session,
   shell,
+  type WebContents,
 } from "electron";
 import { clockShift, shiftClock } from "../shifted-clock";
 import { switchValue } from "../switches";
@@ -40,6 +43,7 @@ export function electronDesktop(programFolder: string): Desktop {
   };
   const open = new Map<number, ElectronWindow>();
   const notifications = new Set<Notification>();
+  void app.whenReady().then(() => limitPages(session.defaultSession, ({ id }) => open.has(id)));
 
   const senderOf = (event: IpcMainEvent | IpcMainInvokeEvent): Sender => ({
     pageId: event.sender.id,
@@ -146,6 +150,16 @@ export function electronDesktop(programFolder: string): Desktop {
     },
     showFailure: (title, text) => dialog.showErrorBox(title, text),
   };
+}
+
+/** Unless told otherwise, Electron grants a page whatever it asks for. */
+function limitPages(session: Session, isOwn: (page: WebContents) => boolean): void {
+  const isGranted = (page: WebContents | null, permission: string) =>
+    page !== null && isOwn(page) && permission === "clipboard-sanitized-write";
+  session.setPermissionCheckHandler(isGranted);
+  session.setPermissionRequestHandler((page, permission, answer) =>
+    answer(isGranted(page, permission)),
+  );
 }
 
 function parentOf(parent: DesktopWindow | null) {
