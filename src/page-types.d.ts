@@ -1,3 +1,5 @@
+/// <reference path="../shared/data.d.ts" />
+
 // What the page bundler makes of imports that are no modules.
 declare module "*.css";
 

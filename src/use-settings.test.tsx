@@ -20,11 +20,11 @@ function start(kept: Groups | null) {
       main.push = listener;
       return () => {};
     },
-    ask: () => (kept ? Promise.resolve(kept) : new Promise<Groups>(() => {})),
+    ask: () => (kept ? Promise.resolve(main.kept) : new Promise<Groups>(() => {})),
     send: async (patch: Partial<Groups>) => {
       await Promise.resolve();
-      if (main.isFull) throw new Error("disk full");
       main.kept = { ...main.kept, ...patch };
+      if (main.isFull) throw new Error("disk full");
       return main.kept;
     },
     defaults: { names: [] },
@@ -44,16 +44,16 @@ test("of two quick changes the second keeps the first", async () => {
   expect(page.current.settings?.names).toEqual(["Legion", "Raid", "Friends"]);
 });
 
-test("what could not be written is not shown, and the page knows until a change holds", async () => {
+test("what could not be written is shown, since it holds, and the page knows until a change is kept", async () => {
   vi.spyOn(console, "warn").mockImplementation(() => {});
   const { main, page } = start({ names: ["Legion"] });
   main.isFull = true;
   await act(async () => page.current.change(add("Raid")));
-  expect(page.current).toMatchObject({ settings: { names: ["Legion"] }, isUnsaved: true });
+  expect(page.current).toMatchObject({ settings: { names: ["Legion", "Raid"] }, isUnsaved: true });
   main.isFull = false;
   await act(async () => page.current.change(add("Friends")));
   expect(page.current).toMatchObject({
-    settings: { names: ["Legion", "Friends"] },
+    settings: { names: ["Legion", "Raid", "Friends"] },
     isUnsaved: false,
   });
 });

@@ -11,7 +11,10 @@ export interface SettingsSource<Settings> extends PushSource<Settings> {
 /** Given the settings as they are when the change's turn comes. */
 export type ChangeSettings<Settings> = (make: (kept: Settings) => Partial<Settings>) => void;
 
-/** Settings that the main process keeps, shown as it answers them. */
+/**
+ * Settings that the main process keeps, shown as it answers them: an overlay's window changes along
+ * with its own. What may show at once has an `optimisticStore`.
+ */
 export function useSettings<Settings>(source: SettingsSource<Settings>) {
   const { value, latest, take } = usePushed(source);
   const [isUnsaved, setUnsaved] = useState(false);
@@ -26,6 +29,8 @@ export function useSettings<Settings>(source: SettingsSource<Settings>) {
         } catch (error) {
           console.warn("[settings]", error);
           setUnsaved(true);
+          // What could not be written holds all the same.
+          await source.ask().then(take, () => {});
         }
       }),
     [source, latest, take, inTurn],

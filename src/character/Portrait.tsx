@@ -1,6 +1,7 @@
 import { classColour } from "../../shared/catalog/classes";
+import { ClassEmblem } from "../controls/ClassEmblem";
+import { classPicture } from "../controls/class-pictures";
 import { usePicture } from "../use-picture";
-import { classPicture } from "./class-pictures";
 
 interface PortraitProps {
   readonly src: string | null;
@@ -28,8 +29,7 @@ export function Portrait({ src, name, size, cls = null }: PortraitProps) {
     </span>
   );
 
-  const emblem = classPicture(cls);
-  if (!cls || !emblem) return face;
+  if (!cls || !classPicture(cls)) return face;
   const badge = Math.min(14, Math.max(11, Math.round(size * 0.4)));
   return (
     <span className="portrait-badged">
@@ -40,7 +40,7 @@ export function Portrait({ src, name, size, cls = null }: PortraitProps) {
         style={{ "--tone": `var(${classColour(cls).colour})` }}
         aria-hidden="true"
       >
-        <img className="emblem" src={emblem} alt="" style={{ "--size": `${badge}px` }} />
+        <ClassEmblem name={cls} size={badge} />
       </span>
     </span>
   );

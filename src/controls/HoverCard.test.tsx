@@ -29,6 +29,7 @@ function move(from: string | null, to: string | null) {
   const at = (name: string | null) => (name ? element(name) : document.body);
   fireEvent.pointerOut(at(from), { relatedTarget: at(to) });
   fireEvent.pointerOver(at(to), { relatedTarget: at(from) });
+  fireEvent.pointerMove(at(to));
 }
 
 test("a card shows after a rest, not while the pointer passes by", () => {
@@ -43,12 +44,33 @@ test("a card shows after a rest, not while the pointer passes by", () => {
   expect(shown()).toBe("outer card");
 });
 
-test("the card goes with a target that moves away from under the pointer", () => {
+test("a list that changes its order under a resting pointer changes no card", () => {
+  const list = (names: readonly string[]) =>
+    names.map(name => (
+      <HoverCard key={name} card={() => `${name}'s card`}>
+        <button type="button">{name}</button>
+      </HoverCard>
+    ));
+  const { rerender } = render(list(["first", "second"]));
+  move(null, "first");
+  wait(HOVER_DELAY_MS);
+  rerender(list(["second", "first"]));
+  // What the browser tells then: the pointer is on another row, though nobody moved it.
+  fireEvent.pointerOut(element("first"), { relatedTarget: element("second") });
+  fireEvent.pointerOver(element("second"), { relatedTarget: element("first") });
+  wait(1000);
+  expect(shown()).toBe("first's card");
+  fireEvent.pointerMove(element("second"));
+  expect(shown()).toBeNull();
+  wait(HOVER_DELAY_MS);
+  expect(shown()).toBe("second's card");
+});
+
+test("the card goes when its target scrolls away from under the pointer", () => {
   draw();
   move(null, "outer");
   wait(HOVER_DELAY_MS);
-  // Nothing tells the target that it was left.
-  fireEvent.pointerOver(document.body);
+  fireEvent.scroll(document.body);
   expect(shown()).toBeNull();
 });
 

@@ -4,8 +4,10 @@ import {
   type PointerEvent,
   type ReactNode,
   type RefObject,
+  useCallback,
   useEffect,
   useEffectEvent,
+  useId,
   useLayoutEffect,
   useRef,
   useState,
@@ -51,11 +53,18 @@ export function HoverCard({
 }
 
 /** The wrapper that an element belongs to: of nested ones the inner. */
-export function hoverOwner(element: EventTarget | null): Element | null {
+function hoverOwner(element: EventTarget | null): Element | null {
   return element instanceof Element ? element.closest(".hv") : null;
 }
 
+/**
+ * Whose card the pointer has opened. Lists change their order under a resting pointer, which the
+ * browser tells as if it had come to another row: until it moves by itself, the card stays.
+ */
+let openedByPointer: string | null = null;
+
 function useHover(wrapper: RefObject<Element | null>) {
+  const id = useId();
   const [shown, setShown] = useState(false);
   const [isNear, setIsNear] = useState(false);
   const waiting = useRef<ReturnType<typeof setTimeout>>(undefined);
@@ -63,8 +72,12 @@ function useHover(wrapper: RefObject<Element | null>) {
   const pressed = useRef(false);
 
   const isOwn = (element: EventTarget | null) => hoverOwner(element) === wrapper.current;
-  const hide = () => {
+  const stop = useCallback(() => {
     clearTimeout(waiting.current);
+    if (openedByPointer === id) openedByPointer = null;
+  }, [id]);
+  const hide = () => {
+    stop();
     setShown(false);
   };
   const leave = () => {
@@ -73,30 +86,49 @@ function useHover(wrapper: RefObject<Element | null>) {
     hide();
   };
   const isElsewhere = useEffectEvent(leave);
-  useEffect(() => () => clearTimeout(waiting.current), []);
+  useEffect(() => stop, [stop]);
   useEffect(() => {
     if (!isNear) return;
-    // A list that changes its order takes a row from under the pointer without a word.
-    const listen = ({ target }: Event) => {
+    const listeners = new AbortController();
+    const { signal } = listeners;
+    // A row that is moved in the page loses the pointer without a word.
+    const onPoint = ({ type, target }: Event) => {
+      if (type === "pointerover" && openedByPointer === id) return;
       if (!wrapper.current?.contains(target as Node)) isElsewhere();
     };
-    document.addEventListener("pointerover", listen);
-    return () => document.removeEventListener("pointerover", listen);
-  }, [isNear, wrapper]);
+    const onScroll = ({ target }: Event) => {
+      if ((target as Node).contains(wrapper.current)) isElsewhere();
+    };
+    document.addEventListener("pointerover", onPoint, { capture: true, signal });
+    document.addEventListener("pointermove", onPoint, { capture: true, signal });
+    document.addEventListener("scroll", onScroll, { capture: true, signal });
+    document.documentElement.addEventListener("pointerleave", () => isElsewhere(), { signal });
+    return () => listeners.abort();
+  }, [isNear, wrapper, id]);
+
+  const point = ({ target }: PointerEvent) => {
+    // Between the wrapper's own elements nothing changes: after a press the card stays away.
+    if (isOwn(target) === pointerOnOwn.current) return;
+    pointerOnOwn.current = isOwn(target);
+    setIsNear(true);
+    if (!pointerOnOwn.current) return hide();
+    clearTimeout(waiting.current);
+    waiting.current = setTimeout(() => {
+      openedByPointer = id;
+      setShown(true);
+    }, HOVER_DELAY_MS);
+  };
 
   return {
     shown,
     hide,
-    onPointerOver({ target }: PointerEvent) {
-      // Between the wrapper's own elements nothing changes: after a press the card stays away.
-      if (isOwn(target) === pointerOnOwn.current) return;
-      pointerOnOwn.current = isOwn(target);
-      setIsNear(true);
-      if (!pointerOnOwn.current) return hide();
-      clearTimeout(waiting.current);
-      waiting.current = setTimeout(setShown, HOVER_DELAY_MS, true);
+    onPointerMove: point,
+    onPointerOver(event: PointerEvent) {
+      if (openedByPointer === null) point(event);
     },
-    onPointerLeave: leave,
+    onPointerLeave() {
+      if (openedByPointer !== id) leave();
+    },
     onPointerDown() {
       hide();
       // A text field clicked into counts as visibly focused, so the press has to be remembered.

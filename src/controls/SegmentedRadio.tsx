@@ -1,4 +1,4 @@
-import type { KeyboardEvent } from "react";
+import { moveFocus, radioKeys } from "./radio-keys";
 
 export interface SegmentedChoice<Id> {
   readonly id: Id;
@@ -13,6 +13,8 @@ interface SegmentedRadioProps<Id> {
   readonly choices: readonly SegmentedChoice<Id>[];
   /** Called for the current choice too. */
   readonly onChange: (id: Id) => void;
+  /** The arrow keys choose at once, for choices that cost nothing. Else they only move the focus. */
+  readonly choosesByArrow?: boolean;
   /** "segmented-s" is the small one. */
   readonly className?: string;
 }
@@ -23,14 +25,17 @@ export function SegmentedRadio<Id extends string | number>({
   value,
   choices,
   onChange,
+  choosesByArrow = false,
   className = "",
 }: SegmentedRadioProps<Id>) {
+  const ids = choices.filter(choice => !choice.disabled).map(choice => choice.id);
+  const tabStop = ids.includes(value) ? value : ids[0];
   return (
     <div
       className={`segmented ${className}`}
       role="radiogroup"
       aria-label={label}
-      onKeyDown={moveFocus}
+      onKeyDown={choosesByArrow ? radioKeys(ids, value, onChange) : moveFocus}
     >
       {choices.map(({ id, label, title, disabled }) => (
         // biome-ignore lint/a11y/useSemanticElements: a button looks and presses the same everywhere.
@@ -41,6 +46,7 @@ export function SegmentedRadio<Id extends string | number>({
           aria-checked={id === value}
           title={title}
           disabled={disabled}
+          tabIndex={choosesByArrow && id !== tabStop ? -1 : undefined}
           onClick={() => onChange(id)}
         >
           {label}
@@ -48,14 +54,4 @@ export function SegmentedRadio<Id extends string | number>({
       ))}
     </div>
   );
-}
-
-/** The arrow keys only move the focus: a choice may read data or clear a list. */
-export function moveFocus(event: KeyboardEvent<HTMLElement>) {
-  const step = { ArrowRight: 1, ArrowDown: 1, ArrowLeft: -1, ArrowUp: -1 }[event.key];
-  if (!step) return;
-  event.preventDefault();
-  const buttons = [...event.currentTarget.querySelectorAll<HTMLElement>("button:enabled")];
-  const from = buttons.indexOf(event.target as HTMLElement);
-  buttons.at((from + step) % buttons.length)?.focus();
 }

@@ -3,16 +3,14 @@ interface SliderProps {
   readonly value: number;
   readonly min: number;
   readonly max: number;
-  readonly step?: number;
   /** The value in words, as "92%". */
   readonly words: string;
   readonly onChange: (value: number) => void;
   /** Called when the player lets go of it. */
   readonly onDone?: () => void;
-  readonly disabled?: boolean;
 }
 
-export function Slider({ label, value, min, max, words, onChange, onDone, ...rest }: SliderProps) {
+export function Slider({ label, value, min, max, words, onChange, onDone }: SliderProps) {
   return (
     <div className="slider">
       <input
@@ -27,7 +25,6 @@ export function Slider({ label, value, min, max, words, onChange, onDone, ...res
         onPointerUp={onDone}
         onKeyUp={onDone}
         onBlur={onDone}
-        {...rest}
       />
       <output>{words}</output>
     </div>

@@ -6,17 +6,14 @@ interface SortableHeadProps {
   /** Null while the table is sorted by another column. */
   readonly sorted: "ascending" | "descending" | null;
   readonly onSort: () => void;
-  readonly title?: string;
   /** Draws a hover card, for a column that a tooltip would not explain. */
   readonly card?: () => ReactNode;
-  /** "words" aligns a column of words to the left. */
-  readonly className?: string;
 }
 
 /** A column's head in a `.table`; a press sorts by it. */
-export function SortableHead({ label, sorted, onSort, title, card, className }: SortableHeadProps) {
+export function SortableHead({ label, sorted, onSort, card }: SortableHeadProps) {
   const button = (
-    <button type="button" className="sort" title={title} onClick={onSort}>
+    <button type="button" className="sort" onClick={onSort}>
       {label}
       {sorted && (
         <svg className="sort-arrow" viewBox="0 0 12 12" aria-hidden="true">
@@ -26,7 +23,7 @@ export function SortableHead({ label, sorted, onSort, title, card, className }: 
     </button>
   );
   return (
-    <th className={className} aria-sort={sorted ?? undefined}>
+    <th aria-sort={sorted ?? undefined}>
       {card ? <HoverCard card={card}>{button}</HoverCard> : button}
     </th>
   );

@@ -1,7 +1,7 @@
 /** Where a hover card stands; all boxes in window coordinates. */
-export const HOVER_GAP = 12;
-export const HOVER_MARGIN = 8;
-export const HOVER_BESIDE_GAP = 8;
+const HOVER_GAP = 12;
+const HOVER_MARGIN = 8;
+const HOVER_BESIDE_GAP = 8;
 
 type Box = Pick<DOMRect, "left" | "right" | "top" | "bottom">;
 

@@ -1,4 +1,4 @@
-import { IS_SAMPLE_DATA } from "../../shared/catalog/origin";
+import { IS_SAMPLE_DATA, SAMPLE_DATA_WORDS } from "../../shared/catalog/origin";
 import { classSkillCategory, classSkillName, skillFactsOf } from "../../shared/catalog/skill-card";
 import { skillFactsFor } from "../../shared/catalog/skill-facts";
 import { skillNumbersFor } from "../../shared/catalog/skill-numbers";
@@ -52,7 +52,7 @@ export function SkillFacts({ id, level = null }: SkillFactsProps) {
         </dl>
       )}
       {gates && <p className="hv-note">{gates}</p>}
-      {IS_SAMPLE_DATA && <p className="hv-note">Sample data, not the game's own.</p>}
+      {IS_SAMPLE_DATA && <p className="hv-note">{SAMPLE_DATA_WORDS}</p>}
     </div>
   );
 }

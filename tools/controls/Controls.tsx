@@ -1,16 +1,25 @@
 import { type ReactNode, useState } from "react";
 import gladiator from "#data/page-pictures/gladiator.png";
 import templar from "#data/page-pictures/templar.png";
+import { CLASS_NAMES } from "../../shared/catalog/classes";
+import { ClassChip } from "../../src/controls/ClassChip";
+import { DbChip } from "../../src/controls/DbChip";
+import { gradeAccent } from "../../src/controls/grade-accent";
 import { HoverCard } from "../../src/controls/HoverCard";
 import { Icon, TimerIcon } from "../../src/controls/Icon";
 import { IconButton } from "../../src/controls/IconButton";
 import { GLYPHS, type GlyphName, type IconName, mapIconPaths } from "../../src/controls/icon-paths";
+import { LazyPicture } from "../../src/controls/LazyPicture";
 import { ListBox } from "../../src/controls/ListBox";
+import { SearchBox } from "../../src/controls/SearchBox";
 import { SegmentedRadio } from "../../src/controls/SegmentedRadio";
 import { Slider } from "../../src/controls/Slider";
 import { SortableHead } from "../../src/controls/SortableHead";
 import { NotBuiltPlate, StatusPlate } from "../../src/controls/StatusPlate";
 import { ToggleSwitch } from "../../src/controls/ToggleSwitch";
+import { DatabaseKit } from "./DatabaseKit";
+
+const GRADES = ["unique", "legend", "epic", "rare", "common", "special"];
 
 export function Controls() {
   return (
@@ -22,6 +31,7 @@ export function Controls() {
       <Segments />
       <Switches />
       <Chips />
+      <Pictures />
       <Words />
       <HoverCards />
       <Specimen title="Status plates">
@@ -29,6 +39,7 @@ export function Controls() {
         <NotBuiltPlate title="Timers & Alerts" />
       </Specimen>
       <TableAndDrawer />
+      <DatabaseKit />
       <Icons />
     </main>
   );
@@ -69,9 +80,16 @@ function Buttons() {
 }
 
 function Fields() {
+  const [text, setText] = useState("widow");
   return (
     <Specimen title="Text fields">
-      <input type="search" aria-label="Search" placeholder="Search by name, id or monster" />
+      <SearchBox
+        value={text}
+        onSearch={setText}
+        placeholder="Search by name, id or monster"
+        label="Search"
+        width={280}
+      />
       <input type="text" aria-label="Name" defaultValue="Stormwarden" />
       <input type="text" aria-label="Wrong" defaultValue="2500" aria-invalid />
       <input type="text" aria-label="Off" defaultValue="No code" disabled />
@@ -146,8 +164,9 @@ function Segments() {
       />
       <div data-kind="boss">
         <SegmentedRadio
-          label="Range"
+          label="Range, chosen with the arrow keys"
           className="segmented-s"
+          choosesByArrow
           value={range}
           onChange={setRange}
           choices={[12, 24, 48].map(id => ({ id, label: `${id}h` }))}
@@ -170,45 +189,57 @@ function Switches() {
 }
 
 function Chips() {
-  const [picked, setPicked] = useState("Raid");
+  const [picked, setPicked] = useState<readonly string[]>(["Raid", "legend", "Templar"]);
   const chip = (name: string) => ({
-    type: "button" as const,
-    className: "chip",
-    "aria-pressed": picked === name,
-    onClick: () => setPicked(name),
+    on: picked.includes(name),
+    onClick: () => setPicked(picked => toggled(picked, name)),
   });
   return (
     <Specimen title="Chips">
       <div className="chips">
         {["Legion", "Static", "Raid"].map(name => (
-          <button key={name} {...chip(name)}>
+          <DbChip key={name} {...chip(name)}>
             {name}
-          </button>
+          </DbChip>
         ))}
-        <button type="button" className="chip" aria-disabled title="You are not in a party">
+        <DbChip on={false} disabled title="You are not in a party">
           Party
-        </button>
+        </DbChip>
       </div>
       <div className="chips">
-        {["unique", "legend", "epic", "rare", "common", "special"].map(grade => (
-          <button key={grade} {...chip(grade)} className="chip chip-tone" data-grade={grade}>
+        {GRADES.map(grade => (
+          <DbChip key={grade} {...chip(grade)} grade={grade}>
             {grade}
-          </button>
+          </DbChip>
         ))}
       </div>
       <div className="chips">
-        {[
-          { name: "Gladiator", emblem: gladiator },
-          { name: "Templar", emblem: templar },
-        ].map(({ name, emblem }) => (
-          <button
-            key={name}
-            {...chip(name)}
-            style={{ "--tone": `var(--color-class-${name.toLowerCase()})` }}
-          >
-            <img className="emblem" src={emblem} alt="" style={{ "--size": "16px" }} />
-            {name}
-          </button>
+        {CLASS_NAMES.map(name => (
+          <ClassChip key={name} name={name} {...chip(name)} />
+        ))}
+      </div>
+    </Specimen>
+  );
+}
+
+function toggled(names: readonly string[], name: string): readonly string[] {
+  return names.includes(name) ? names.filter(other => other !== name) : [...names, name];
+}
+
+function Pictures() {
+  return (
+    <Specimen title="Pictures: one there, two missing; tiles by the accent of their grade">
+      <div className="specimen-row">
+        <LazyPicture src={templar} size={36} />
+        <LazyPicture src={templar} size={36} round />
+        <LazyPicture src="no-such-picture.png" size={36} />
+        <LazyPicture src={null} size={36} round />
+      </div>
+      <div className="specimen-row">
+        {GRADES.map(grade => (
+          <span key={grade} className="tag" data-grade={gradeAccent(grade)}>
+            {grade}
+          </span>
         ))}
       </div>
     </Specimen>

@@ -8,7 +8,7 @@ import spiritmaster from "#data/page-pictures/spiritmaster.png";
 import templar from "#data/page-pictures/templar.png";
 
 /** The emblem of each class, by its display name. */
-export const CLASS_PICTURES: ReadonlyMap<string, string> = new Map([
+const CLASS_PICTURES: ReadonlyMap<string, string> = new Map([
   ["Gladiator", gladiator],
   ["Templar", templar],
   ["Ranger", ranger],

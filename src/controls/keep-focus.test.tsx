@@ -1,0 +1,69 @@
+// @vitest-environment happy-dom
+import { act, cleanup, fireEvent, render, screen } from "@testing-library/react";
+import { useState } from "react";
+import { afterEach, expect, test } from "vitest";
+import { keepFocus } from "./keep-focus";
+
+afterEach(cleanup);
+
+function Lists() {
+  const [names, setNames] = useState(["a", "b", "c"]);
+  const [isTyping, setTyping] = useState(false);
+  return (
+    <div ref={keepFocus}>
+      <ul>
+        {names.map(name => (
+          <li key={name}>
+            <button type="button">Open {name}</button>
+            <button type="button" onClick={() => setNames(names.filter(it => it !== name))}>
+              Delete {name}
+            </button>
+          </li>
+        ))}
+      </ul>
+      {isTyping ? (
+        <input onKeyDown={() => setTyping(false)} />
+      ) : (
+        <button type="button" onClick={() => setTyping(true)}>
+          Add
+        </button>
+      )}
+      <button type="button">After</button>
+    </div>
+  );
+}
+
+const focused = () => document.activeElement?.textContent;
+const press = (name: string) =>
+  act(async () => {
+    screen.getByText(name).focus();
+    fireEvent.click(screen.getByText(name));
+  });
+
+test("the focus goes to what took the place of the control that had it", async () => {
+  render(<Lists />);
+  await press("Delete b");
+  expect(focused()).toBe("Open c");
+  await press("Delete c");
+  expect(focused()).toBe("Open a");
+  await press("Delete a");
+  expect(focused()).toBe("Add");
+
+  await press("Add");
+  const field = screen.getByRole("textbox");
+  await act(async () => {
+    field.focus();
+    fireEvent.keyDown(field, { key: "Enter" });
+  });
+  expect(focused()).toBe("Add");
+});
+
+test("the press that removed a control does not go on at what took its place", async () => {
+  render(<Lists />);
+  await press("Delete a");
+  const heir = screen.getByText("Open b");
+  expect(fireEvent.keyPress(heir, { key: "Enter", charCode: 13 })).toBe(false);
+  expect(fireEvent.keyDown(heir, { key: "Enter", repeat: true })).toBe(false);
+  expect(fireEvent.keyDown(heir, { key: "Enter" })).toBe(true);
+  expect(fireEvent.keyPress(heir, { key: "Enter", charCode: 13 })).toBe(true);
+});
