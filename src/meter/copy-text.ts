@@ -1,9 +1,10 @@
 import type { FightView, MeterState, PlayerRow } from "../../shared/meter/types";
+import { counted } from "../../shared/number-words";
 import type { OverlayView } from "../../shared/overlay-types";
 import { DOT, fightTitle } from "./fight-words";
 import { healingTotal, type TabMetric, tabNumbers } from "./metrics";
 import { rowName } from "./names";
-import { clockText, counted, formatInt, percentOf } from "./numbers";
+import { clockText, formatInt, percentOf } from "./numbers";
 import { viewFight } from "./views";
 
 /**

@@ -1,7 +1,6 @@
 import { expect, test } from "vitest";
 import { type FightTarget, IDLE_METER_STATE } from "../../shared/meter/types";
 import {
-  agoText,
   DOT,
   durationText,
   fightTitle,
@@ -12,7 +11,6 @@ import {
 import { pastFight, playerRow } from "./test-rows";
 
 const MINUTE = 60_000;
-const HOUR = 60 * MINUTE;
 
 test.each([
   [59.4, "59s"],
@@ -22,16 +20,6 @@ test.each([
   [7325, "2h 02m"],
 ])("%d seconds last %s", (seconds, text) => {
   expect(durationText(seconds)).toBe(text);
-});
-
-test.each([
-  [44_000, "just now"],
-  [45_000, "1 min ago"],
-  [HOUR - 1000, "59 min ago"],
-  [HOUR, "1 h ago"],
-  [47 * HOUR, "1 d ago"],
-])("%d ms ago reads %s", (ago, text) => {
-  expect(agoText(1000, 1000 + ago)).toBe(text);
 });
 
 test.each([

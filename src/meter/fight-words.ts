@@ -1,4 +1,5 @@
 import type { FightView, MeterState } from "../../shared/meter/types";
+import { agoText } from "../ago-text";
 import { clockText, compactNumber, twoDigits } from "./numbers";
 import { thisFight } from "./views";
 
@@ -41,17 +42,6 @@ export function durationText(seconds: number): string {
   return `${Math.floor(minutes / 60)}h ${twoDigits(minutes % 60)}m`;
 }
 
-/** "just now", "18 min ago"; null for an instant that nobody knows. */
-export function agoText(instant: number | null, now: number): string | null {
-  if (!instant || instant < 0) return null;
-  const seconds = Math.max(0, now - instant) / 1000;
-  if (seconds < 45) return "just now";
-  const minutes = Math.max(1, Math.floor(seconds / 60));
-  if (minutes < 60) return `${minutes} min ago`;
-  const hours = Math.floor(minutes / 60);
-  return hours < 24 ? `${hours} h ago` : `${Math.floor(hours / 24)} d ago`;
-}
-
 /** "6m 12s", "312.40M", "12p", "18 min ago". */
 export function pastFightFacts(fight: FightView, now: number): string[] {
   const { seconds, total, players, endedAt } = fight;
@@ -68,7 +58,7 @@ export function thisFightWords(state: MeterState | null, now: number): string {
 }
 
 /** An empty session counts at least one second, as every fight does. */
-export function sinceResetSeconds(state: MeterState | null): number {
+function sinceResetSeconds(state: MeterState | null): number {
   const session = state?.session;
   return session && (session.total > 0 || session.players.length > 0) ? session.seconds : 0;
 }

@@ -1,7 +1,8 @@
 import type { PlayerRow } from "../../shared/meter/types";
+import { counted } from "../../shared/number-words";
 import { OVERLAY_METRICS, type OverlayMetric } from "../../shared/overlay-types";
 import type { ListBoxGroup } from "../controls/ListBox";
-import { compactNumber, counted, NO_NUMBER, percentOf } from "./numbers";
+import { compactNumber, NO_NUMBER, percentOf } from "./numbers";
 
 /** What a table of players counts. */
 export type TabMetric = "damage" | "healing";

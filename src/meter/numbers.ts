@@ -37,11 +37,6 @@ export function percentOf(part: number, whole: number): string {
   return whole > 0 ? `${Math.round((part / whole) * 100)}%` : NO_NUMBER;
 }
 
-/** "1 hit", "2 hits". */
-export function counted(count: number, word: string): string {
-  return `${formatInt(count)} ${word}${count === 1 ? "" : "s"}`;
-}
-
 export function twoDigits(number: number): string {
   return String(number).padStart(2, "0");
 }

@@ -1,7 +1,7 @@
 import combatPowerIcon from "#data/page-pictures/stat-combat-power.png";
 import itemLevelIcon from "#data/page-pictures/stat-item-level.png";
 import levelIcon from "#data/page-pictures/stat-level.png";
-import { classPicture } from "../character/class-pictures";
+import { classPicture } from "../controls/class-pictures";
 import { formatInt } from "./numbers";
 import type { RowStats } from "./row-stats";
 

@@ -1,8 +1,8 @@
 import type { MeterState, PingReading } from "../../shared/meter/types";
 
-export const HELPER_FAILED_WORDS = "The packet helper could not start";
+const HELPER_FAILED_WORDS = "The packet helper could not start";
 /** An older reading of the ping is shown muted. */
-export const PING_STALE_MS = 15_000;
+const PING_STALE_MS = 15_000;
 
 type Status = Pick<MeterState, "status" | "source">;
 

@@ -51,7 +51,7 @@ function reportSize(element: HTMLElement): () => void {
 }
 
 /** The room that an element needs together with its popups and every hover card. */
-export function measureOverlayPage(element: HTMLElement): OverlaySize {
+function measureOverlayPage(element: HTMLElement): OverlaySize {
   const boxes = [
     element,
     ...element.querySelectorAll(POPUPS),

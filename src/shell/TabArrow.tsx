@@ -1,12 +1,13 @@
 import arrow from "#data/page-pictures/tab-arrow.webp";
+import { useWindowFocus } from "./use-window-focus";
 import "./TabArrow.css";
 
 const SPARKS = [0, 1, 2, 3, 4, 5];
 
-/** Marks the open tab. */
+/** Marks the open tab. It rests while the player is in the game, which needs the graphics card more. */
 export function TabArrow() {
   return (
-    <span className="tab-arrow" aria-hidden="true">
+    <span className="tab-arrow" data-resting={!useWindowFocus()} aria-hidden="true">
       <img className="tab-arrow-glow" src={arrow} alt="" />
       <img className="tab-arrow-picture" src={arrow} alt="" />
       {SPARKS.map(spark => (

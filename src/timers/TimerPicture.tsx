@@ -14,7 +14,7 @@ export function TimerPicture({ id, kind }: TimerPictureProps) {
   const picture = usePicture(timerPictureUrl(id));
   if (picture === null) {
     return (
-      <span className="timer-face">
+      <span className="tm-face">
         <TimerIcon name={timerGlyph(id, kind)} />
       </span>
     );
@@ -22,7 +22,7 @@ export function TimerPicture({ id, kind }: TimerPictureProps) {
   return (
     <img
       {...picture}
-      className="timer-face"
+      className="tm-face"
       data-dark={isDarkPicture(id) || undefined}
       alt=""
       draggable={false}

@@ -1,4 +1,5 @@
 import { rewardIconUrl } from "../../shared/pictures";
+import type { PhrasePictures } from "../controls/pictured-parts";
 
 interface RewardIcon {
   readonly file: string;
@@ -69,37 +70,13 @@ const REWARD_ICONS: Readonly<Record<string, RewardIcon | null>> = {
   "bound Kina": null,
 };
 
-/** Longer phrases first: they win over those they hold. */
-const PHRASES = Object.entries(REWARD_ICONS).sort(([a], [b]) => b.length - a.length);
-
-export interface RewardLinePart {
-  readonly text: string;
-  /** The address of the icon that belongs before the text. */
-  readonly icon: string | null;
-}
-
-/** Cuts a line about a timer into rewards that have an icon, and the text between them. */
-export function rewardLineParts(timerId: string, line: string): RewardLinePart[] {
-  const phrases = PHRASES.filter(([, icon]) => icon === null || icon.timers.includes(timerId));
-  const known = phrases.map(([phrase]) => phrase.replace(/[()]/g, "\\$&")).join("|");
-  // Only whole words: "earrings" holds no ring.
-  const rewards = new RegExp(`(?<![\\p{L}\\p{Nd}])(${known})(?![\\p{L}\\p{Nd}])`, "u");
-  const parts: RewardLinePart[] = [];
-  let text = "";
-  const endText = () => {
-    if (text !== "") parts.push({ text, icon: null });
-    text = "";
-  };
-  // Every second piece is a phrase.
-  for (const [index, piece] of line.split(rewards).entries()) {
-    const icon = index % 2 === 1 ? REWARD_ICONS[piece] : null;
-    if (icon) {
-      endText();
-      parts.push({ text: piece, icon: rewardIconUrl(icon.file) });
-    } else {
-      text += piece;
-    }
-  }
-  endText();
-  return parts;
+/** The pictures for what is said about a timer. */
+export function rewardIconsOf(timerId: string): PhrasePictures {
+  return new Map(
+    Object.entries(REWARD_ICONS).flatMap(([phrase, icon]) =>
+      !icon || icon.timers.includes(timerId)
+        ? [[phrase, icon && rewardIconUrl(icon.file)] as const]
+        : [],
+    ),
+  );
 }

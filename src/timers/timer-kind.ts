@@ -1,7 +1,7 @@
 import { isCustomId } from "../../shared/timers/custom-timers";
 import type { Timer, TimerKind } from "../../shared/timers/types";
 
-export const KIND_LABELS: Readonly<Record<TimerKind, string>> = {
+const KIND_LABELS: Readonly<Record<TimerKind, string>> = {
   reset: "Reset",
   event: "Event",
   pvp: "PvP",
@@ -10,6 +10,11 @@ export const KIND_LABELS: Readonly<Record<TimerKind, string>> = {
   shop: "Shop",
   season: "Season",
 };
+
+/** A kind that the table lacks, as a newer schedule may have it, is named by itself. */
+export function kindLabel(kind: TimerKind): string {
+  return KIND_LABELS[kind] ?? kind;
+}
 
 /** The `data-kind` that colours a timer: the player's own have a colour of theirs. */
 export function timerKind({ id, kind }: Pick<Timer, "id" | "kind">): TimerKind | "own" {

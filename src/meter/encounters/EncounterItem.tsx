@@ -29,23 +29,23 @@ export function EncounterItem({
   actions,
 }: EncounterItemProps) {
   return (
-    <li className="encounter" data-noted={note ? true : undefined}>
+    <li className="mt-encounter" data-noted={note ? true : undefined}>
       <button
         type="button"
-        className="encounter-pick"
+        className="mt-encounter-pick"
         aria-pressed={isPicked}
         title={title}
         onClick={onPick}
       >
-        <span className="encounter-line">
+        <span className="mt-encounter-line">
           {icon}
           <TaggedName name={name} tag={tag} />
         </span>
-        <span className="encounter-facts" data-warn={note?.ok === false || undefined}>
+        <span className="mt-encounter-facts" data-warn={note?.ok === false || undefined}>
           {note?.words ?? facts}
         </span>
       </button>
-      {actions && <span className="encounter-actions">{actions}</span>}
+      {actions && <span className="mt-encounter-actions">{actions}</span>}
     </li>
   );
 }

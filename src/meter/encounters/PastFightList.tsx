@@ -15,7 +15,7 @@ interface PastFightListProps extends Omit<PastFightItemProps, "fight" | "isPicke
 /** Fights to choose from. Keep `onPick` and `onDelete` the same functions: then a redraw is free. */
 export function PastFightList({ label, fights, picked, limit, ...rest }: PastFightListProps) {
   return (
-    <ul className="encounters" aria-label={label}>
+    <ul className="mt-encounters" aria-label={label}>
       {fights.slice(0, limit).map(fight => (
         <PastFightItem key={fight.id} fight={fight} isPicked={fight.id === picked} {...rest} />
       ))}

@@ -9,7 +9,7 @@ interface TaggedNameProps {
 
 export function TaggedName({ name, tag, title }: TaggedNameProps) {
   return (
-    <span className="tagged-name">
+    <span className="mt-tagged-name">
       <b title={title}>{name}</b>
       {tag && <span className="tag">{tag}</span>}
     </span>

@@ -1,11 +1,5 @@
-import { isRegion, type RegionId } from "../../../shared/regions";
+import type { RegionId } from "../../../shared/regions";
 import { readStored, store } from "../../page-storage";
-
-/** The region that the Character Look Up tab searches. */
-export function lookupRegion(): RegionId {
-  const stored = readStored("corvanta.lookup.region");
-  return isRegion(stored) ? stored : "eu";
-}
 
 /** Where your own character was found last. */
 export function ownServer(region: RegionId): number | null {

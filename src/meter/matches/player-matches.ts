@@ -1,6 +1,7 @@
 import type { Answer, FoundPlayer } from "../../../shared/lookup/types";
 import type { RegionId } from "../../../shared/regions";
-import { lookupRegion, ownServer, rememberOwnServer } from "./look-up-choices";
+import { lookupRegion } from "../../lookup/region";
+import { ownServer, rememberOwnServer } from "./look-up-choices";
 import type { MatchCandidate } from "./match-candidates";
 
 /** Between an answer and the next request. */

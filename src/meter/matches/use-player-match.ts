@@ -1,8 +1,8 @@
 import { useEffect, useEffectEvent, useSyncExternalStore } from "react";
 import type { PlayerRow } from "../../../shared/meter/types";
 import { bridge } from "../../bridge";
+import { lookupRegion } from "../../lookup/region";
 import type { PlayerMatch } from "../row-stats";
-import { lookupRegion } from "./look-up-choices";
 import { candidatesKey, matchCandidates } from "./match-candidates";
 import { PlayerMatches } from "./player-matches";
 

@@ -1,7 +1,8 @@
 import type { PlayerRow } from "../../../shared/meter/types";
+import { counted } from "../../../shared/number-words";
 import { Portrait } from "../../character/Portrait";
 import { DOT } from "../fight-words";
-import { counted, formatInt, percentOf } from "../numbers";
+import { formatInt, percentOf } from "../numbers";
 import { isYou } from "../own-facts";
 import { type PlayerMatch, rowStats } from "../row-stats";
 import { StatLineList } from "../StatLineList";
@@ -51,7 +52,7 @@ function TopSkills({ player }: { player: PlayerRow }) {
   if (skills.length === 0) return <p>No skills counted yet.</p>;
   return (
     <>
-      <table className="top-skills">
+      <table className="mt-top-skills">
         <thead>
           <tr>
             <th>Skill</th>
@@ -74,7 +75,7 @@ function TopSkills({ player }: { player: PlayerRow }) {
         </tbody>
       </table>
       {more > 0 && (
-        <p className="hv-note top-skills-more">
+        <p className="hv-note mt-top-skills-more">
           {more} more · the arrow at the row's end shows every skill
         </p>
       )}

@@ -18,7 +18,7 @@ export function PlayerFavouriteStar({
 }: PlayerFavouriteStarProps) {
   if (!name) {
     return (
-      <span className="star col-star" title="No name yet">
+      <span className="mt-star mt-col-star" title="No name yet">
         <TimerIcon name="star" label="No name yet" />
       </span>
     );
@@ -26,7 +26,7 @@ export function PlayerFavouriteStar({
   return (
     <button
       type="button"
-      className="star col-star"
+      className="mt-star mt-col-star"
       aria-pressed={isFavourite}
       aria-label={`Favourite ${shown}`}
       title={isFavourite ? "In favourites" : "Add to favourites"}

@@ -65,7 +65,7 @@ test("what the official site knows fills a row in and opens the character", asyn
 
 test("with names hidden, the page holds no name but yours", async () => {
   const onStar = vi.fn();
-  await show({ names: "initials", open: new Set([1]), onStar });
+  await show({ names: "initials", open: new Set(["Vessine"]), onStar });
   const star = screen.getByLabelText("Favourite V…");
   vi.spyOn(star, "matches").mockReturnValue(true);
   fireEvent.focus(star);

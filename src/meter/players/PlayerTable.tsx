@@ -9,6 +9,7 @@ import type { NamesMode } from "../names";
 import { isYou } from "../own-facts";
 import { PlayerTableHead } from "./PlayerTableHead";
 import { PlayerTableRow } from "./PlayerTableRow";
+import { type PlayerKey, playerKey, rowKeys } from "./player-key";
 import "./PlayerTable.css";
 
 export interface PlayerTableProps {
@@ -24,9 +25,9 @@ export interface PlayerTableProps {
   readonly top: number;
   readonly names: NamesMode;
   readonly favourites: readonly Favourite[];
-  /** The entities of the players whose skills are shown. */
-  readonly open: ReadonlySet<number>;
-  readonly onToggle: (entity: number) => void;
+  /** The players whose skills are shown. */
+  readonly open: ReadonlySet<PlayerKey>;
+  readonly onToggle: (player: PlayerKey) => void;
   /** `starPressed` makes the change of the settings. */
   readonly onStar: (name: string) => void;
 }
@@ -54,14 +55,16 @@ export function PlayerTable({
     [navigate],
   );
 
+  const keys = rowKeys(rows);
+
   return (
-    <div className="player-table">
-      <div className="player-table-scroll">
+    <div className="mt-player-table">
+      <div className="mt-player-table-scroll">
         <PlayerTableHead metric={metric} isFightView={isFightView} />
         <ol aria-label="Players">
-          {rows.map(row => (
+          {rows.map((row, i) => (
             <PlayerTableRow
-              key={row.entity}
+              key={keys[i]}
               row={row}
               match={matchOf(row.name)}
               metric={metric}
@@ -70,7 +73,7 @@ export function PlayerTable({
               top={top}
               names={names}
               isFavourite={favourites.some(({ name }) => name === row.name)}
-              isOpen={open.has(row.entity)}
+              isOpen={open.has(playerKey(row))}
               onToggle={onToggle}
               onStar={onStar}
               onLookUp={lookUp}

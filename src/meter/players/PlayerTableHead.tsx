@@ -11,9 +11,9 @@ export function PlayerTableHead({ metric, isFightView }: PlayerTableHeadProps) {
   const isHealing = metric === "healing";
   const tips = columnTips(isHealing, isFightView);
   return (
-    <div className="player-cells player-table-head">
-      <span className="col-name">Name</span>
-      <span className="col-share">Share</span>
+    <div className="mt-player-cells mt-player-table-head">
+      <span className="mt-col-name">Name</span>
+      <span className="mt-col-share">Share</span>
       <NumberHead column="total" word={isHealing ? "Healing" : "Total"} tip={tips.total} />
       <NumberHead column="dps" word={isHealing ? "HPS" : "DPS"} tip={tips.dps} />
       <NumberHead column="now" word="Now" tip={tips.now} />
@@ -49,7 +49,7 @@ interface NumberHeadProps {
 function NumberHead({ column, word, tip }: NumberHeadProps) {
   return (
     <HoverCard
-      className={`num col-${column}`}
+      className={`mt-num mt-col-${column}`}
       card={() => <HeadTipCard word={word} tip={tip} />}
       tabIndex={0}
     >

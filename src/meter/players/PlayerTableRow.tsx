@@ -13,6 +13,7 @@ import { SkillTable } from "../skills/SkillTable";
 import { PlayerCard } from "./PlayerCard";
 import { PlayerFavouriteStar } from "./PlayerFavouriteStar";
 import { PlayerWho } from "./PlayerWho";
+import { type PlayerKey, playerKey } from "./player-key";
 
 interface PlayerTableRowProps {
   readonly row: PlayerRow;
@@ -24,7 +25,7 @@ interface PlayerTableRowProps {
   readonly names: NamesMode;
   readonly isFavourite: boolean;
   readonly isOpen: boolean;
-  readonly onToggle: (entity: number) => void;
+  readonly onToggle: (player: PlayerKey) => void;
   readonly onStar: (name: string) => void;
   readonly onLookUp: (found: SearchRow) => void;
 }
@@ -50,37 +51,37 @@ export const PlayerTableRow = memo(function PlayerTableRow({
   const fill = top > 0 ? Math.min(1, numbers.value / top) : 0;
   return (
     <li
-      className="player"
+      className="mt-player"
       data-you={isYou(row) || undefined}
       data-open={isOpen || undefined}
       data-away={row.outOfRange || undefined}
     >
       <HoverCard
-        className="player-cells"
+        className="mt-player-cells"
         card={() => <PlayerCard row={row} match={match} cls={cls} name={name} />}
       >
         <PlayerFavouriteStar row={row} shown={name} isFavourite={isFavourite} onStar={onStar} />
         <PlayerWho row={row} match={match} cls={cls} names={names} onLookUp={onLookUp} />
         <span
-          className="share col-share"
+          className="mt-share mt-col-share"
           style={{ "--tone": colour ? `var(${colour})` : undefined }}
         >
           <span className="progress" style={{ "--fill": `${(fill * 100).toFixed(1)}%` }} />
-          <span className="share-words">{percentOf(numbers.share, 1)}</span>
+          <span className="mt-share-words">{percentOf(numbers.share, 1)}</span>
         </span>
-        <span className="num col-total">{formatInt(numbers.value)}</span>
-        <span className="num col-dps">{formatRate(numbers.rate)}</span>
-        <span className="num col-now">
+        <span className="mt-num mt-col-total">{formatInt(numbers.value)}</span>
+        <span className="mt-num mt-col-dps">{formatRate(numbers.rate)}</span>
+        <span className="mt-num mt-col-now">
           {numbers.now === null ? NO_NUMBER : formatRate(numbers.now)}
         </span>
-        <span className="num col-crit">{numbers.crit}</span>
-        <span className="num col-taken">{formatRate(row.taken)}</span>
+        <span className="mt-num mt-col-crit">{numbers.crit}</span>
+        <span className="mt-num mt-col-taken">{formatRate(row.taken)}</span>
         <IconButton
           icon="chevron"
-          className="col-open"
+          className="mt-col-open"
           label={`Skills of ${name}`}
           aria-expanded={isOpen}
-          onClick={() => onToggle(row.entity)}
+          onClick={() => onToggle(playerKey(row))}
         />
       </HoverCard>
       {isOpen && <SkillTable player={row} owner={name} />}

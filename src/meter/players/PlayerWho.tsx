@@ -1,6 +1,6 @@
 import type { SearchRow } from "../../../shared/lookup/types";
 import type { PlayerRow } from "../../../shared/meter/types";
-import { classPicture } from "../../character/class-pictures";
+import { classPicture } from "../../controls/class-pictures";
 import { isMasked, type NamesMode, shownName } from "../names";
 import { clockText, formatInt } from "../numbers";
 import { itemLevelTitle, type PlayerMatch, rowStats } from "../row-stats";
@@ -19,33 +19,33 @@ export function PlayerWho({ row, match, cls, names, onLookUp }: PlayerWhoProps) 
   const stats = rowStats(row, match);
   const name = shownName(row, names);
   return (
-    <span className="player-who col-name">
+    <span className="mt-player-who mt-col-name">
       {emblem ? <img className="emblem" src={emblem} alt={cls ?? ""} draggable={false} /> : <i />}
-      <span className="player-line">
+      <span className="mt-player-line">
         {match && !isMasked(row, names) ? (
           <button
             type="button"
-            className="player-name"
+            className="mt-player-name"
             title="Open in Character Look Up"
             onClick={() => onLookUp(match.row)}
           >
             {name}
           </button>
         ) : (
-          <span className="player-name" data-unknown={!row.name || undefined} title={name}>
+          <span className="mt-player-name" data-unknown={!row.name || undefined} title={name}>
             {name}
           </span>
         )}
         {stats.itemLevel !== null && (
-          <span className="item-level" title={itemLevelTitle(stats)}>
+          <span className="mt-item-level" title={itemLevelTitle(stats)}>
             {formatInt(stats.itemLevel)}
           </span>
         )}
       </span>
       {(cls || row.dead || row.outOfRange) && (
-        <span className="player-about">
-          {cls && <span className="player-class">{cls}</span>}
-          {row.dead && <span className="tag player-dead">dead</span>}
+        <span className="mt-player-about">
+          {cls && <span className="mt-player-class">{cls}</span>}
+          {row.dead && <span className="tag mt-player-dead">dead</span>}
           {row.outOfRange && <span>out of range since {clockText(row.lastSeen)}</span>}
         </span>
       )}

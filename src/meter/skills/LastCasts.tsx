@@ -16,7 +16,7 @@ export function LastCasts({ player }: LastCastsProps) {
   const casts = player.casts.slice(-SHOWN_CASTS);
   if (casts.length === 0) return null;
   return (
-    <div className="last-casts">
+    <div className="mt-last-casts">
       <h4>Last casts</h4>
       <ol>
         {casts.map(({ skill, at }, i) => {

@@ -11,7 +11,7 @@ interface SkillLabelProps {
 
 export function SkillLabel({ row, tag }: SkillLabelProps) {
   return (
-    <span className="skill-label">
+    <span className="mt-skill-label">
       <SkillIcon id={row.skill} name={row.name} size={24} />
       <span>
         {skillRowName(row)} {tag && <span className="tag">{tag}</span>}

@@ -21,12 +21,12 @@ export function SkillTable({ player, owner }: SkillTableProps) {
   const scroll = useKeptScroll();
   const skills = sortSkills(mergeSkillRows(player.skills), sort);
   return (
-    <div className="skills">
+    <div className="mt-skills">
       {skills.length === 0 ? (
-        <p className="skills-foot">No skills counted yet.</p>
+        <p className="mt-skills-foot">No skills counted yet.</p>
       ) : (
         <>
-          <div className="skills-scroll" {...scroll}>
+          <div className="mt-skills-scroll" {...scroll}>
             <table className="table" aria-label={`Skills of ${owner}`}>
               <thead>
                 <tr>
@@ -52,7 +52,7 @@ export function SkillTable({ player, owner }: SkillTableProps) {
               </tbody>
             </table>
           </div>
-          <p className="skills-foot">Rates are of the skill's hits.</p>
+          <p className="mt-skills-foot">Rates are of the skill's hits.</p>
         </>
       )}
       <LastCasts player={player} />

@@ -22,7 +22,7 @@ export function SkillTableRow({ row, owner }: SkillTableRowProps) {
       <td>{formatInt(hits)}</td>
       <td>
         {formatInt(damage)}
-        {ticks > 0 && <span className="skill-ticks">of which ticks {formatInt(ticks)}</span>}
+        {ticks > 0 && <span className="mt-skill-ticks">of which ticks {formatInt(ticks)}</span>}
       </td>
       <td>{orNone(minHit)}</td>
       <td>{orNone(averageHit(row))}</td>

@@ -1,8 +1,9 @@
 import { baseSkillId, skillEntry } from "../../../shared/catalog/skills";
 import { addRow, type SkillTally } from "../../../shared/meter/skill-rows";
 import type { SkillRow } from "../../../shared/meter/types";
+import { counted } from "../../../shared/number-words";
 import { DOT } from "../fight-words";
-import { counted, formatInt } from "../numbers";
+import { formatInt } from "../numbers";
 
 /** A skill with all its variants, the player's own and his summons'. */
 export interface MergedSkillRow extends SkillRow {

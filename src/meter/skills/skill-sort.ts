@@ -33,7 +33,7 @@ export function sortSkills<Row extends SkillRow>(rows: readonly Row[], sort: Ski
   });
 }
 
-export function skillSortValue(row: SkillRow, column: SkillColumn): string | number | null {
+function skillSortValue(row: SkillRow, column: SkillColumn): string | number | null {
   switch (column) {
     case "name":
       return skillRowName(row);

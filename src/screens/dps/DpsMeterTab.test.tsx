@@ -1,42 +1,43 @@
 // @vitest-environment happy-dom
+import { writeFileSync } from "node:fs";
+import { join } from "node:path";
 import { act, cleanup, fireEvent, render, screen } from "@testing-library/react";
 import { MemoryRouter } from "react-router";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import { ALLY, ME, STRANGER, Story, WOLF } from "../../../shared/meter/engine/test-story";
-import {
-  DEFAULT_METER_SETTINGS,
-  type MeterControl,
-  type MeterSettings,
-  sanitise,
-} from "../../../shared/meter/settings";
-import { IDLE_METER_STATE, type MeterState } from "../../../shared/meter/types";
+import { type FightView, IDLE_METER_STATE } from "../../../shared/meter/types";
+import { startMainProcess } from "../../../tests/main-process";
+import { HALVARD, VESSINE, YSOLDE } from "../../../tools/recording/players";
+import { MONSTERS } from "../../../tools/recording/story";
+import { streamBytes } from "../../../tools/recording/stream-bytes";
+import { Teller } from "../../../tools/recording/teller";
 import { bridge } from "../../bridge";
 import { DpsMeterTab } from "./DpsMeterTab";
 
-let story: Story;
-let settings: MeterSettings;
-let controls: MeterControl[];
+/** Fights that have ended, each in a zone of its own, with a member of the party and a stranger. */
+function recording(fights: number): Uint8Array {
+  const teller = new Teller();
+  for (let fight = 0; fight < fights; fight++) {
+    if (fight > 0) teller.transfer();
+    teller.enterZone(600001, [YSOLDE, VESSINE], [HALVARD]);
+    teller.fightDown([teller.spawn(MONSTERS[fight] as number, 4_000_000)]);
+    teller.rest();
+  }
+  return streamBytes(teller.beats);
+}
 
-const state = (): MeterState => ({ ...IDLE_METER_STATE, ...story.state, status: "reading" });
-
-beforeEach(() => {
+beforeEach(async () => {
   localStorage.clear();
-  story = new Story().self().player(ALLY, "Allyria").player(STRANGER, "Strangar");
-  story.spawn(WOLF).hit(ME, WOLF, 200).hit(ALLY, WOLF, 100).hit(STRANGER, WOLF, 300);
-  settings = DEFAULT_METER_SETTINGS;
-  controls = [];
-  vi.spyOn(bridge, "getMeter").mockImplementation(async () => state());
-  vi.spyOn(bridge, "controlMeter").mockImplementation(async control => {
-    controls.push(control);
-    if (control.type === "forget") story.meter.forget(control.id);
-    return state();
-  });
-  vi.spyOn(bridge, "getMeterSettings").mockImplementation(async () => settings);
-  vi.spyOn(bridge, "setMeterSettings").mockImplementation(async patch => {
-    settings = sanitise(patch, settings);
-    return settings;
-  });
+  await read(1);
 });
+
+async function read(fights: number) {
+  const { desktop } = startMainProcess();
+  const path = join(desktop.userFolder, "fight.bin");
+  writeFileSync(path, recording(fights));
+  await bridge.controlMeter({ type: "speed", value: 0 });
+  await bridge.controlMeter({ type: "open-file", path });
+  await vi.waitFor(async () => expect((await bridge.getMeter()).status).toBe("done"));
+}
 afterEach(() => {
   cleanup();
   vi.restoreAllMocks();
@@ -53,7 +54,9 @@ const open = () =>
 const press = (name: string) => act(async () => fireEvent.click(screen.getByLabelText(name)));
 
 test("Ctrl+R resets once however long it is held; with Shift it is the page's", async () => {
+  const control = vi.spyOn(bridge, "controlMeter");
   await open();
+  screen.getByText("Vessine");
   const key = { key: "r", ctrlKey: true };
   const isLeftToPage = [
     fireEvent.keyDown(window, key),
@@ -62,13 +65,14 @@ test("Ctrl+R resets once however long it is held; with Shift it is the page's", 
   ];
   await act(async () => {});
   expect(isLeftToPage).toEqual([false, false, true]);
-  expect(controls).toEqual([{ type: "reset" }]);
+  expect(control.mock.calls).toEqual([[{ type: "reset" }]]);
+  expect(screen.queryByText("Vessine")).toBeNull();
 });
 
 test("why the game can't be read stands there once, with and without players", async () => {
   const reason = "The packet reader's files are missing";
   const source = { ...IDLE_METER_STATE.source, label: reason };
-  for (const before of [IDLE_METER_STATE, state()]) {
+  for (const before of [IDLE_METER_STATE, await bridge.getMeter()]) {
     vi.spyOn(bridge, "getMeter").mockResolvedValue({ ...before, status: "refused", source });
     await open();
     expect(screen.getAllByText(reason)).toHaveLength(1);
@@ -78,25 +82,40 @@ test("why the game can't be read stands there once, with and without players", a
 
 test("with names hidden no other player's name is left on the page", async () => {
   localStorage.setItem("corvanta.meter.names", "initials");
-  settings = sanitise(
-    { groups: ["Legion"], favourites: [{ name: "Allyria", groups: ["Legion"] }] },
-    settings,
-  );
+  const favourites = [{ name: "Vessine", groups: ["Legion"] }];
+  await bridge.setMeterSettings({ groups: ["Legion"], favourites });
   await open();
-  await press("Favourite S…");
-  await press("Skills of S…");
-  expect(settings.favourites.map(({ name }) => name)).toEqual(["Allyria", "Strangar"]);
-  expect(document.body.innerHTML).not.toMatch(/Allyria|Strangar/);
+  await press("Favourite H…");
+  await press("Skills of H…");
+  const kept = await bridge.getMeterSettings();
+  expect(kept.favourites.map(({ name }) => name)).toEqual(["Vessine", "Hålvard"]);
+  expect(document.body.innerHTML).not.toMatch(/Vessine|Hålvard/);
   expect(document.body.textContent).toContain("Me");
 });
 
 test("a past fight that is deleted gives way to the numbers since the reset", async () => {
-  story.kill(WOLF).at(60);
   await open();
   const fight = screen.getByTitle(/^Show /);
   await act(async () => fireEvent.click(fight));
   expect(screen.queryByLabelText("Whose numbers")).toBeNull();
   await act(async () => fireEvent.click(screen.getByTitle("Delete")));
-  expect(controls).toEqual([{ type: "forget", id: 1 }]);
+  expect((await bridge.getMeter()).history).toEqual([]);
   expect(screen.getByText("Since reset").getAttribute("aria-checked")).toBe("true");
+});
+
+test("a skill table stays with its player, whose id is another in each fight", async () => {
+  await read(2);
+  const { session, history } = await bridge.getMeter();
+  const idIn = ({ players }: FightView) => players.find(row => row.name === "Vessine")?.entity;
+  expect(idIn(history[1] as FightView)).not.toBe(idIn(session));
+
+  await open();
+  const shown = () => screen.getAllByRole("table").map(table => table.getAttribute("aria-label"));
+  await press("Skills of Vessine");
+  const before = shown();
+  expect(before).toContain("Skills of Vessine");
+  for (const fight of screen.getAllByTitle(/^Show /)) {
+    await act(async () => fireEvent.click(fight));
+    expect(shown()).toEqual(before);
+  }
 });

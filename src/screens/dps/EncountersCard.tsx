@@ -22,7 +22,7 @@ export const EncountersCard = memo(function EncountersCard({
   return (
     <SideCard title="Encounters" count={fights.length}>
       {fights.length === 0 ? (
-        <p className="side-note">Fights appear here as they end.</p>
+        <p className="mt-side-note">Fights appear here as they end.</p>
       ) : (
         <PastFightList label="Past fights" fights={fights} now={now} {...rest} />
       )}

@@ -15,11 +15,11 @@ interface FavouriteItemProps {
 export function FavouriteItem({ favourite, shown, groups, change }: FavouriteItemProps) {
   const { name } = favourite;
   return (
-    <li className="favourite">
+    <li className="mt-favourite">
       <TimerIcon name="starOn" />
       <b title={shown}>{shown}</b>
       {groups.length > 0 && (
-        <fieldset className="favourite-groups" aria-label={`Groups of ${shown}`}>
+        <fieldset className="mt-favourite-groups" aria-label={`Groups of ${shown}`}>
           {groups.map(group => {
             const isIn = favourite.groups.includes(group);
             return (
@@ -31,7 +31,7 @@ export function FavouriteItem({ favourite, shown, groups, change }: FavouriteIte
                 title={`${isIn ? "Take out of" : "Put in"} ${group}`}
                 onClick={() => change(kept => groupPressed(kept, name, group))}
               >
-                <span className="group-name">{group}</span>
+                <span className="mt-group-name">{group}</span>
               </button>
             );
           })}

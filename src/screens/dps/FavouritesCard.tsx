@@ -30,7 +30,7 @@ export const FavouritesCard = memo(function FavouritesCard({
 }: FavouritesCardProps) {
   return (
     <SideCard title="Favourites" count={favourites.length}>
-      <div className="control-row">
+      <div className="mt-control-row">
         Show
         <ListBox
           label="Show"
@@ -40,9 +40,9 @@ export const FavouritesCard = memo(function FavouritesCard({
         />
       </div>
       {favourites.length === 0 ? (
-        <p className="side-note">Star a player to keep them here.</p>
+        <p className="mt-side-note">Star a player to keep them here.</p>
       ) : (
-        <ul className="favourites">
+        <ul className="mt-favourites">
           {favourites.map(favourite => (
             <FavouriteItem
               key={favourite.name}

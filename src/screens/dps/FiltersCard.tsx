@@ -39,7 +39,7 @@ export const FiltersCard = memo(function FiltersCard({
   const isOpen = more === "open";
   return (
     <SideCard title="Filters">
-      <div className="control-row">
+      <div className="mt-control-row">
         Show
         <Segmented
           label="Show"
@@ -49,7 +49,7 @@ export const FiltersCard = memo(function FiltersCard({
           onChange={onMetric}
         />
       </div>
-      <div className="control-row">
+      <div className="mt-control-row">
         Players
         <Segmented
           label="Players"
@@ -59,7 +59,7 @@ export const FiltersCard = memo(function FiltersCard({
           onChange={onScope}
         />
       </div>
-      <div className="control-stack">
+      <div className="mt-control-stack">
         Other players' names
         <ListBox
           label="Other players' names"
@@ -70,7 +70,7 @@ export const FiltersCard = memo(function FiltersCard({
       </div>
       <button
         type="button"
-        className="fold"
+        className="mt-fold"
         aria-expanded={isOpen}
         onClick={() => setMore(isOpen ? "closed" : "open")}
       >

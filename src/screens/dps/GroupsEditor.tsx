@@ -22,13 +22,13 @@ export function GroupsEditor({ groups, change }: GroupsEditorProps) {
   }
 
   return (
-    <div className="groups">
+    <div className="mt-groups">
       <h3 className="heading-s">Groups</h3>
       {groups.length > 0 && (
         <ul className="chips">
           {groups.map(group => (
-            <li key={group} className="group">
-              <span className="group-name" title={group}>
+            <li key={group} className="mt-group">
+              <span className="mt-group-name" title={group}>
                 {group}
               </span>
               <IconButton
@@ -41,7 +41,7 @@ export function GroupsEditor({ groups, change }: GroupsEditorProps) {
           ))}
         </ul>
       )}
-      <form className="add-row" onSubmit={add}>
+      <form className="mt-add-row" onSubmit={add}>
         <input
           type="text"
           placeholder="New group"

@@ -2,6 +2,7 @@ import { useCallback, useState } from "react";
 import type { MeterSettings } from "../../../shared/meter/settings";
 import type { MeterState } from "../../../shared/meter/types";
 import type { OverlayView } from "../../../shared/overlay-types";
+import { keepFocus } from "../../controls/keep-focus";
 import { UnsavedNote } from "../../controls/UnsavedNote";
 import { showInForce } from "../../meter/favourites";
 import { isNamesMode } from "../../meter/names";
@@ -50,7 +51,7 @@ export function MeterPage({ state, settings, isUnsaved, change, control }: Meter
   const forget = useCallback((id: number) => control({ type: "forget", id }), [control]);
 
   return (
-    <div className="meter">
+    <div ref={keepFocus} className="mt">
       <PlayersPane
         state={state}
         view={view}
@@ -61,7 +62,7 @@ export function MeterPage({ state, settings, isUnsaved, change, control }: Meter
         change={change}
         control={control}
       />
-      <aside className="meter-side">
+      <aside className="mt-side">
         <FavouritesCard
           favourites={settings.favourites}
           groups={settings.groups}

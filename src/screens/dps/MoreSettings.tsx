@@ -14,7 +14,7 @@ export function MoreSettings({ settings, change }: MoreSettingsProps) {
   const { fightEnd, idleCut, liveOnStart, countUsage } = settings;
   return (
     <>
-      <div className="control-stack">
+      <div className="mt-control-stack">
         A fight ends
         <ListBox
           label="A fight ends"
@@ -23,7 +23,7 @@ export function MoreSettings({ settings, change }: MoreSettingsProps) {
           onChange={chosen => change(() => ({ fightEnd: chosen }))}
         />
       </div>
-      <div className="control-stack">
+      <div className="mt-control-stack">
         Quiet that ends a fight
         <ListBox
           label="Quiet that ends a fight"
@@ -32,7 +32,7 @@ export function MoreSettings({ settings, change }: MoreSettingsProps) {
           onChange={chosen => change(() => ({ idleCut: chosen }))}
         />
       </div>
-      <p className="side-note">{fightEndNote(settings)}</p>
+      <p className="mt-side-note">{fightEndNote(settings)}</p>
       <div>
         <ToggleSwitch
           className="switch-row"
@@ -41,7 +41,7 @@ export function MoreSettings({ settings, change }: MoreSettingsProps) {
           on={liveOnStart}
           onChange={on => change(() => ({ liveOnStart: on }))}
         />
-        <p className="side-note">
+        <p className="mt-side-note">
           It listens to the game's network messages on this PC as they pass. Nothing is sent to the
           game, and nothing of the game leaves this PC.
         </p>
@@ -54,7 +54,7 @@ export function MoreSettings({ settings, change }: MoreSettingsProps) {
           on={countUsage}
           onChange={on => change(() => ({ countUsage: on }))}
         />
-        <p className="side-note">
+        <p className="mt-side-note">
           With this on, the app says once a day that it was opened: a random id and its version, so
           the maker can see how many people use it. Nothing else, and nothing about you or your
           game.

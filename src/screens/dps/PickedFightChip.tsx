@@ -12,7 +12,7 @@ export function PickedFightChip({ fight, onBack }: PickedFightChipProps) {
   const name = fightName(fight);
   const tag = fightTag(fight);
   return (
-    <span className="picked-fight">
+    <span className="mt-picked-fight">
       <b title={name}>{name}</b>
       {tag && <span className="tag">{tag}</span>}
       <IconButton icon="close" label="Back to since reset" onClick={onBack} />

@@ -42,7 +42,7 @@ export function PlayersHead({
   const thisFight = thisFightWords(state, now);
 
   return (
-    <header className="players-head">
+    <header className="mt-players-head">
       <h1>Players</h1>
       {kind === "past" && fight ? (
         <PickedFightChip fight={fight} onBack={() => onPick("session")} />
@@ -54,16 +54,16 @@ export function PlayersHead({
           onChange={onPick}
         />
       )}
-      <div className="players-about">
+      <div className="mt-players-about">
         {kind === "fight" && (
-          <span className="players-fight" title={thisFight}>
+          <span className="mt-players-fight" title={thisFight}>
             {thisFight}
           </span>
         )}
-        <p className="players-state">
+        <p className="mt-players-state">
           {!isRefusalBelow && (
             <span
-              className="players-status"
+              className="mt-players-status"
               data-warn={status.warn || undefined}
               title={`${status.words}. Ctrl+Shift+M shows or hides the window.`}
             >
@@ -77,7 +77,7 @@ export function PlayersHead({
           )}
         </p>
       </div>
-      <div className="players-tools">
+      <div className="mt-players-tools">
         {isOff && (
           <button
             type="button"
@@ -90,7 +90,7 @@ export function PlayersHead({
         )}
         <button
           type="button"
-          className="btn btn-s players-copy"
+          className="btn btn-s mt-players-copy"
           title="Copy the list as text"
           disabled={!copyText}
           onClick={() => copyText && copy(copyText())}

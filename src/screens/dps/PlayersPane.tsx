@@ -1,4 +1,4 @@
-import { useCallback, useState } from "react";
+import { useCallback } from "react";
 import type { MeterSettings } from "../../../shared/meter/settings";
 import { EMPTY_FIGHT, type MeterState } from "../../../shared/meter/types";
 import type { OverlayView } from "../../../shared/overlay-types";
@@ -15,7 +15,7 @@ import type { ViewPick } from "../../meter/views";
 import type { ChangeSettings } from "../../use-settings";
 import { PlayersHead } from "./PlayersHead";
 import { listPlayers, type PlayerFilters } from "./player-list";
-import { tabMemory } from "./tab-memory";
+import { useOpenPlayers } from "./use-open-players";
 import "./PlayersPane.css";
 
 interface PlayersPaneProps {
@@ -39,12 +39,12 @@ export function PlayersPane({
   change,
   control,
 }: PlayersPaneProps) {
-  const [open, toggle] = useOpenPlayers();
   const star = useCallback((name: string) => change(kept => starPressed(kept, name)), [change]);
 
   const { metric } = filters;
   const isFightView = view.kind !== "session";
   const fight = view.fight ?? EMPTY_FIGHT;
+  const [open, toggle] = useOpenPlayers(fight);
   const { players, seconds } = fight;
   const allHealing = healingTotal(players);
   const { rows, top, nobody } = listPlayers(
@@ -58,7 +58,7 @@ export function PlayersPane({
     meterCopyText(rows, metric, seconds, allHealing, isFightView ? fightTitle(fight) : undefined);
 
   return (
-    <section className="players" aria-label="Players">
+    <section className="mt-players" aria-label="Players">
       <PlayersHead
         state={state}
         view={view}
@@ -88,16 +88,4 @@ export function PlayersPane({
       )}
     </section>
   );
-}
-
-/** The entities of the players whose skills are shown. */
-function useOpenPlayers() {
-  const [open, setOpen] = useState(tabMemory.open);
-  const toggle = useCallback((entity: number) => {
-    const next = new Set(tabMemory.open);
-    if (!next.delete(entity)) next.add(entity);
-    tabMemory.open = next;
-    setOpen(next);
-  }, []);
-  return [open, toggle] as const;
 }

@@ -9,7 +9,7 @@ interface SideCardProps {
 
 export function SideCard({ title, count = 0, children }: SideCardProps) {
   return (
-    <section className="card side-card" aria-label={title}>
+    <section className="card mt-side-card" aria-label={title}>
       <h2 className="heading">
         {title} {count > 0 && <span className="count">{count}</span>}
       </h2>

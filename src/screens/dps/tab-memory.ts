@@ -1,8 +1,9 @@
 import type { OverlayView } from "../../../shared/overlay-types";
+import type { PlayerKey } from "../../meter/players/player-key";
 
 /** What the tab remembers while another one is shown. */
-export const tabMemory: { pick: OverlayView; open: ReadonlySet<number> } = {
+export const tabMemory: { pick: OverlayView; open: ReadonlySet<PlayerKey> } = {
   pick: "session",
-  /** The entities of the players whose skills are shown. */
+  /** The players whose skills are shown. */
   open: new Set(),
 };

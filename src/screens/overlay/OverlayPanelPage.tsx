@@ -1,5 +1,6 @@
-import { useCallback, useState } from "react";
+import { useCallback, useEffect, useState } from "react";
 import type { OverlayView } from "../../../shared/overlay-types";
+import { keepFocus } from "../../controls/keep-focus";
 import { viewOrFight } from "../../meter/views";
 import { useReportSize } from "../../overlay-window/use-report-size";
 import "../../overlay-window/overlay-window.css";
@@ -11,6 +12,7 @@ export function OverlayPanelPage() {
   const { state, settings, change, control } = useOverlayData(false);
   const [page, setPage] = useState<HTMLElement | null>(null);
   useReportSize(page);
+  useEffect(() => keepFocus(page), [page]);
 
   const close = useCallback(() => change(() => ({ panel: false })), [change]);
   const pick = useCallback(

@@ -2,20 +2,14 @@
 import { act, cleanup, fireEvent, render, screen } from "@testing-library/react";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { IDLE_METER_STATE, type MeterStatus } from "../../../shared/meter/types";
-import { DEFAULT_OVERLAY, type OverlaySettings } from "../../../shared/overlay-types";
+import { startMainProcess } from "../../../tests/main-process";
 import { bridge } from "../../bridge";
 import { OverlayPlate } from "./OverlayPlate";
 
-let kept: OverlaySettings;
 let tell: (status: MeterStatus) => void;
 
 beforeEach(() => {
-  kept = DEFAULT_OVERLAY;
-  vi.spyOn(bridge, "getOverlay").mockImplementation(async () => kept);
-  vi.spyOn(bridge, "setOverlay").mockImplementation(async patch => {
-    kept = { ...kept, ...patch };
-    return kept;
-  });
+  startMainProcess({}, "#/overlay");
   vi.spyOn(bridge, "getMeter").mockReturnValue(new Promise(() => {}));
   vi.spyOn(bridge, "onMeter").mockImplementation(listener => {
     const source = { ...IDLE_METER_STATE.source, kind: "live" } as const;
@@ -39,29 +33,28 @@ test("says when the game was found, but not when it's read from the start", asyn
 });
 
 test("Escape closes an open popover first, the Encounters panel second", async () => {
-  kept = { ...DEFAULT_OVERLAY, panel: true };
   render(<OverlayPlate />);
   // By the keyboard: a click on the plate closes the panel.
   fireEvent.click(await screen.findByRole("button", { name: "Filters" }));
   await act(async () => {});
   fireEvent.click(screen.getByRole("button", { name: "Encounters" }));
   await act(async () => {});
-  expect(kept.panel).toBe(true);
+  expect((await bridge.getOverlay()).panel).toBe(true);
 
   const pressEscape = () =>
     act(async () => void fireEvent.keyDown(document.body, { key: "Escape" }));
   await pressEscape();
   expect(screen.queryByRole("dialog")).toBeNull();
-  expect(kept.panel).toBe(true);
+  expect((await bridge.getOverlay()).panel).toBe(true);
   await pressEscape();
-  expect(kept.panel).toBe(false);
+  expect((await bridge.getOverlay()).panel).toBe(false);
 });
 
 test("a past fight that was forgotten gives way to this fight", async () => {
-  kept = { ...DEFAULT_OVERLAY, view: "past:7" };
+  await bridge.setOverlay({ view: "past:7" });
   render(<OverlayPlate />);
   await screen.findByText("Nothing yet");
-  expect(kept.view).toBe("past:7");
+  expect((await bridge.getOverlay()).view).toBe("past:7");
   tell("reading");
-  await vi.waitFor(() => expect(kept.view).toBe("fight"));
+  await vi.waitFor(async () => expect((await bridge.getOverlay()).view).toBe("fight"));
 });

@@ -15,7 +15,7 @@ interface DpsOverlayOptionsProps {
 export function DpsOverlayOptions({ settings, change }: DpsOverlayOptionsProps) {
   const { clickThrough, metric, width, expanded, opacity, x, y } = settings ?? DEFAULT_OVERLAY;
   return (
-    <section className="card overlay-options" aria-label="DPS overlay settings">
+    <section className="card ovs-options" aria-label="DPS overlay settings">
       <h2 className="heading">DPS overlay settings</h2>
       <div>
         <ToggleSwitch
@@ -25,11 +25,11 @@ export function DpsOverlayOptions({ settings, change }: DpsOverlayOptionsProps) 
           disabled={settings === null}
           onChange={on => change(() => ({ clickThrough: on }))}
         />
-        <p className="overlay-note">
+        <p className="ovs-note">
           While this is on the overlay cannot be dragged or operated; turn it off here.
         </p>
       </div>
-      <div className="overlay-option">
+      <div className="ovs-option">
         Stat
         <ListBox
           label="Stat"
@@ -38,7 +38,7 @@ export function DpsOverlayOptions({ settings, change }: DpsOverlayOptionsProps) 
           onChange={chosen => change(() => ({ metric: chosen }))}
         />
       </div>
-      <div className="overlay-option">
+      <div className="ovs-option">
         Width
         <ListBox
           label="Width"
@@ -47,7 +47,7 @@ export function DpsOverlayOptions({ settings, change }: DpsOverlayOptionsProps) 
           onChange={chosen => change(() => ({ width: chosen }))}
         />
       </div>
-      <div className="overlay-option">
+      <div className="ovs-option">
         Rows
         <Segmented
           label="Rows"
@@ -56,11 +56,11 @@ export function DpsOverlayOptions({ settings, change }: DpsOverlayOptionsProps) 
           onChange={rows => change(() => ({ expanded: rows === "15" }))}
         />
       </div>
-      <div className="overlay-option">
+      <div className="ovs-option">
         Opacity
         <OpacitySlider value={opacity} onChange={chosen => change(() => ({ opacity: chosen }))} />
       </div>
-      <div className="overlay-buttons">
+      <div className="ovs-buttons">
         <button
           type="button"
           className="btn btn-s"
@@ -71,7 +71,7 @@ export function DpsOverlayOptions({ settings, change }: DpsOverlayOptionsProps) 
           Reset position
         </button>
       </div>
-      <p className="overlay-note">
+      <p className="ovs-note">
         Drag the overlay from anywhere on it, its buttons aside. It stays over the game in windowed
         or borderless mode; exclusive full screen hides every overlay. Ctrl+Shift+M hides the app,
         not the overlay.

@@ -22,13 +22,13 @@ export function OverlayCard({
   children,
 }: OverlayCardProps) {
   return (
-    <section className="card overlay-card" aria-label={name}>
+    <section className="card ovs-card" aria-label={name}>
       {picture}
-      <div className="overlay-card-head">
+      <div className="ovs-card-head">
         <h2 className="heading">{name}</h2>
         <Switch on={isShown} onChange={onShow} label={`Show the ${name}`} disabled={isUnread} />
       </div>
-      <p className="overlay-card-about">{children}</p>
+      <p className="ovs-card-about">{children}</p>
     </section>
   );
 }

@@ -20,15 +20,16 @@ export function OverlaysTab() {
   const dps = useSettings(DPS_OVERLAY);
   const timers = useSettings(TIMERS_OVERLAY);
   const { shown, collapsed } = dps.settings ?? DEFAULT_OVERLAY;
+  const isUnsaved = [dps, timers].some(it => it.isUnsaved || it.settings?.isUnsaved);
   const isTimersShown = (timers.settings ?? DEFAULT_TIMERS_OVERLAY).shown;
 
   return (
-    <div className="overlays">
+    <div className="ovs">
       <header>
         <h1>Overlays</h1>
         <p>Overlays draw over the game while you play. Drag one to move it; the spot is saved.</p>
       </header>
-      <div className="overlays-grid">
+      <div className="ovs-grid">
         <OverlayCard
           name="DPS overlay"
           picture={
@@ -53,6 +54,7 @@ export function OverlaysTab() {
             "Who is dealing what, over the game: the top five, or fifteen with the arrow, with the stat and the group you pick."
           )}
         </OverlayCard>
+        <DpsOverlayOptions {...dps} />
         <OverlayCard
           name="Timers overlay"
           picture={<TimersOverlayMiniPicture />}
@@ -63,7 +65,6 @@ export function OverlaysTab() {
           A handle on the left edge of the screen that opens into the list of timers and alerts;
           drag it up or down.
         </OverlayCard>
-        <DpsOverlayOptions {...dps} />
         <TimersOverlayOptions {...timers} />
       </div>
       <footer>
@@ -72,7 +73,7 @@ export function OverlaysTab() {
           VAEL 2 Community Data
         </a>
       </footer>
-      <UnsavedNote isShown={dps.isUnsaved || timers.isUnsaved} />
+      <UnsavedNote isShown={isUnsaved} />
     </div>
   );
 }

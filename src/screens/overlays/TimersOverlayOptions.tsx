@@ -17,9 +17,9 @@ export function TimersOverlayOptions({ settings, change }: TimersOverlayOptionsP
   const { shown, open, y, opacity, seasons } = settings ?? DEFAULT_TIMERS_OVERLAY;
   const isUnread = settings === null;
   return (
-    <section className="card overlay-options" aria-label="Timers overlay settings">
+    <section className="card ovs-options" aria-label="Timers overlay settings">
       <h2 className="heading">Timers overlay settings</h2>
-      <div className="overlay-option">
+      <div className="ovs-option">
         Opacity
         <OpacitySlider
           {...TIMERS_OVERLAY_OPACITY}
@@ -34,7 +34,7 @@ export function TimersOverlayOptions({ settings, change }: TimersOverlayOptionsP
         disabled={isUnread}
         onChange={on => change(() => ({ seasons: on }))}
       />
-      <div className="overlay-buttons">
+      <div className="ovs-buttons">
         <button
           type="button"
           className="btn btn-s"
@@ -54,7 +54,7 @@ export function TimersOverlayOptions({ settings, change }: TimersOverlayOptionsP
           Reset position
         </button>
       </div>
-      <p className="overlay-note">
+      <p className="ovs-note">
         Drag it up or down by its handle or the list's top; it stays on the left edge of the main
         screen. The list follows the Timers tab: pinned timers first, hidden ones left out, a bell
         on the ones that alert.

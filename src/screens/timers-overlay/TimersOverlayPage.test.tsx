@@ -1,98 +1,84 @@
 // @vitest-environment happy-dom
 import { act, cleanup, fireEvent, render, screen } from "@testing-library/react";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import { customAsTimer } from "../../../shared/timers/custom-timers";
-import { defaultTimerSettings } from "../../../shared/timers/settings";
-import {
-  DEFAULT_TIMERS_OVERLAY,
-  type TimersOverlaySettings,
-} from "../../../shared/timers-overlay-types";
-import { bridge } from "../../bridge";
+import { CH } from "../../../shared/channels";
+import { TIMERS } from "../../../shared/timers/shipped";
+import { startMainProcess } from "../../../tests/main-process";
 import { TimersOverlayPage } from "./TimersOverlayPage";
 
 const NOW = Date.parse("2026-10-20T18:00:01Z");
-const RAID = customAsTimer({
+const RAID = {
   id: "raid",
   name: "Raid",
   rule: { type: "once", clock: "utc", start: new Date(NOW + 3000).toISOString() },
   minutes: 10,
-});
+};
+const HANDLE = { width: 28, height: 96 };
+/** With its one row. */
+const LIST = { width: 284, height: 136 };
 
-let kept: TimersOverlaySettings;
-let sent: Partial<TimersOverlaySettings>[];
-let push: (settings: TimersOverlaySettings) => void;
-
-/** Like the main process, which tells every page of a change before it answers. */
-function change(patch: Partial<TimersOverlaySettings>) {
-  kept = { ...kept, ...patch };
-  push(kept);
-  return kept;
-}
-
-beforeEach(() => {
-  vi.useFakeTimers({ now: NOW });
-  kept = { ...DEFAULT_TIMERS_OVERLAY, shown: true };
-  sent = [];
-  vi.spyOn(bridge, "getTimersOverlay").mockImplementation(async () => kept);
-  vi.spyOn(bridge, "onTimersOverlay").mockImplementation(listener => {
-    push = listener;
-    return () => {};
-  });
-  vi.spyOn(bridge, "setTimersOverlay").mockImplementation(async patch => {
-    sent.push(patch);
-    return change(patch);
-  });
-  const file = { clocks: { reset: "UTC", server: {} }, timers: [RAID] };
-  const view = { file, settings: defaultTimerSettings(), notifications: true };
-  vi.spyOn(bridge, "getTimers").mockImplementation(async () => view);
-});
+beforeEach(() => vi.useFakeTimers({ now: NOW }));
 afterEach(() => {
   cleanup();
   vi.useRealTimers();
-  vi.restoreAllMocks();
 });
 
 const wait = (ms: number) => act(() => vi.advanceTimersByTimeAsync(ms));
 const handle = () => screen.queryByTitle("Timers & Alerts");
 
-test("the handle opens the list at its full height, and the list's button folds it", async () => {
+async function start(isOpen: boolean) {
+  const { desktop, window } = startMainProcess(
+    {
+      timers: { hidden: TIMERS.map(({ id }) => id), custom: [RAID] },
+      // The page tells the height of a list that it opens.
+      timersOverlay: { shown: true, open: isOpen, panelHeight: isOpen ? LIST.height : null },
+    },
+    "#/overlay-timers",
+  );
   render(<TimersOverlayPage />);
   await wait(0);
+  return {
+    window,
+    /** As another window does. */
+    change: (patch: object) => act(() => void desktop.ask(CH.timersOverlaySet, patch)),
+  };
+}
+
+test("the handle opens the list at its full height, and the list's button folds it", async () => {
+  const { window } = await start(false);
+  expect(window.bounds()).toMatchObject(HANDLE);
   expect(handle()?.getAttribute("aria-label")).toBe("Open Timers & Alerts: Raid starts soon");
   fireEvent.click(handle() as HTMLElement);
   await wait(0);
-  expect(sent).toEqual([{ open: true, panelHeight: 136 }]);
+  expect(window.bounds()).toMatchObject(LIST);
 
   fireEvent.click(screen.getByTitle("Close"));
   await wait(119);
-  expect(sent).toHaveLength(1);
+  expect(window.bounds()).toMatchObject(LIST);
   await wait(1);
-  expect(sent).toEqual([{ open: true, panelHeight: 136 }, { open: false }]);
+  expect(window.bounds()).toMatchObject(HANDLE);
   expect(handle()).not.toBeNull();
-  await wait(1000);
-  expect(sent).toHaveLength(2);
 });
 
-test("closed by another window it plays its way out and says so, unless it is opened again", async () => {
-  kept = { ...kept, open: true };
-  render(<TimersOverlayPage />);
-  await wait(0);
-  act(() => void change({ open: false }));
+test("closed by another window it plays its way out first, unless it is opened again", async () => {
+  const { window, change } = await start(true);
+  change({ open: false });
   await wait(100);
   expect(handle()).toBeNull();
-  act(() => void change({ open: true }));
+  change({ open: true });
   await wait(1000);
-  expect(sent).toEqual([]);
+  expect(window.bounds()).toMatchObject(LIST);
 
-  act(() => void change({ open: false }));
-  await wait(120);
-  expect(sent).toEqual([{ open: false }]);
+  change({ open: false });
+  await wait(119);
+  expect(window.bounds()).toMatchObject(LIST);
+  await wait(1);
+  expect(window.bounds()).toMatchObject(HANDLE);
   expect(handle()).not.toBeNull();
 });
 
 test("a timer is live the second its count is over", async () => {
-  kept = { ...kept, open: true };
-  render(<TimersOverlayPage />);
+  await start(true);
   await wait(2000);
   expect(screen.getByRole("timer").getAttribute("aria-label")).toBe("Starts in 0:01");
   await wait(1000);

@@ -1,5 +1,6 @@
 import "../../overlay-window/overlay-window.css";
 import { bridge } from "../../bridge";
+import { type Schedule, useSchedule } from "../../timers/use-schedule";
 import { useNow } from "../../use-now";
 import { OverlayHandle } from "./OverlayHandle";
 import { OverlayPanel } from "./OverlayPanel";
@@ -7,7 +8,6 @@ import { maxPanelHeight, panelHeightFor } from "./panel-height";
 import { serverClock } from "./server-clock";
 import { useOverlayList } from "./use-overlay-list";
 import { useOverlayPanel } from "./use-overlay-panel";
-import { type Schedule, useSchedule } from "./use-schedule";
 
 /** The next timers at the screen's left edge: a handle that opens to a list. */
 export function TimersOverlayPage() {

@@ -1,7 +1,7 @@
 import { zoneFor } from "../../../shared/timers/schedule";
 import { timeWords, zoneCity } from "../../../shared/timers/time-words";
 import { localZone } from "../../../shared/timers/zones";
-import type { Schedule } from "./use-schedule";
+import type { Schedule } from "../../timers/use-schedule";
 
 export interface ServerClock {
   readonly time: string;

@@ -1,8 +1,8 @@
 import { useCallback } from "react";
+import type { Schedule } from "../../timers/use-schedule";
 import { useWorkedOut } from "../../timers/use-worked-out";
 import { type NextAlert, nextAlertOf } from "./next-alert";
 import { earliestTarget, overlayRows, type TimersOverlayRow } from "./overlay-rows";
-import type { Schedule } from "./use-schedule";
 
 interface OverlayList {
   readonly rows: readonly TimersOverlayRow[];

@@ -1,5 +1,5 @@
 import type { Timer } from "../../../shared/timers/types";
-import type { CardKit } from "./cards/card-kit";
+import type { CardKit } from "./card-kit";
 
 interface HiddenTimersProps {
   readonly timers: readonly Timer[];

@@ -3,7 +3,7 @@ import { zoneWords } from "../../../shared/timers/time-words";
 import { ListBox } from "../../controls/ListBox";
 import { ToggleSwitch } from "../../controls/ToggleSwitch";
 import { quietUntilWords } from "./alerts/quiet-hours";
-import type { CardKit } from "./cards/card-kit";
+import type { CardKit } from "./card-kit";
 
 interface TimersBarProps {
   readonly kit: CardKit;

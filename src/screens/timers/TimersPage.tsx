@@ -4,6 +4,7 @@ import { allTimers } from "../../../shared/timers/custom-timers";
 import { zoneFor } from "../../../shared/timers/schedule";
 import { zoneWords } from "../../../shared/timers/time-words";
 import type { Timer, TimersView } from "../../../shared/timers/types";
+import { keepFocus } from "../../controls/keep-focus";
 import { SegmentedRadio } from "../../controls/SegmentedRadio";
 import { UnsavedNote } from "../../controls/UnsavedNote";
 import { useTimerStates } from "../../timers/use-timer-states";
@@ -75,7 +76,7 @@ export function TimersPage(props: TimersPageProps) {
   const isEmpty = onClock.length + sections.seasons.length + sections.pending.length === 0;
 
   return (
-    <div className="tm">
+    <div ref={keepFocus} className="tm">
       <TimersBar
         kit={kit}
         now={now}
@@ -109,7 +110,7 @@ export function TimersPage(props: TimersPageProps) {
           onChange={chosen => change({ level: chosen })}
         />
       </div>
-      <div className="tm-scroll">
+      <div className="tab-scroll tm-scroll">
         {isSettingsOpen && (
           <AlertSettingsCard
             kit={kit}

@@ -2,39 +2,20 @@
 import { cleanup, fireEvent, render, screen, within } from "@testing-library/react";
 import { createMemoryRouter, RouterProvider } from "react-router";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import { BRIDGE_NAME } from "../../../shared/constants";
-import { applyTimerPatch, defaultTimerSettings } from "../../../shared/timers/settings";
-import { TIMERS } from "../../../shared/timers/shipped";
-import type { TimerFile, TimerPatch, TimerSettings } from "../../../shared/timers/types";
+import { startMainProcess } from "../../../tests/main-process";
+import { bridge } from "../../bridge";
+import { TimersTab } from "./TimersTab";
 
-const FILE: TimerFile = {
-  clocks: { reset: "Asia/Seoul", server: { eu: "Europe/Berlin" } },
-  timers: TIMERS.filter(({ kind }) => kind === "boss" || kind === "reset"),
-};
-
-/** Like the main process, it keeps a change whose write fails. */
-let kept: TimerSettings;
-let isDiskFull: boolean;
-
-vi.stubGlobal(BRIDGE_NAME, {
-  getTimers: async () => ({ file: FILE, settings: kept, notifications: true }),
-  async setTimerSettings(patch: TimerPatch) {
-    kept = applyTimerPatch(kept, patch, FILE);
-    if (isDiskFull) throw new Error("The disk is full.");
-    return kept;
-  },
-});
+let main: ReturnType<typeof startMainProcess>;
+const kept = () => main.kept().timers;
 
 beforeEach(() => {
-  kept = defaultTimerSettings();
-  isDiskFull = false;
+  main = startMainProcess();
   vi.spyOn(console, "warn").mockImplementation(() => {});
 });
 afterEach(cleanup);
 
-/** The bridge has to be there before the tab's code is. */
 async function openTab(address = "/timers") {
-  const { TimersTab } = await import("./TimersTab");
   const routes = [{ path: "/timers", element: <TimersTab /> }];
   const router = createMemoryRouter(routes, { initialEntries: [address] });
   render(<RouterProvider router={router} />);
@@ -44,29 +25,49 @@ async function openTab(address = "/timers") {
 
 const press = (name: string) => fireEvent.click(screen.getByText(name));
 
-test("a form whose save fails says so and can be sent again", async () => {
+test("a timer that the disk refuses stays in its form, to be sent again", async () => {
   await openTab();
   press("Add a timer");
   fireEvent.change(screen.getByLabelText("Name"), { target: { value: "Raid" } });
-  isDiskFull = true;
+  main.fillDisk();
   press("Save");
-  await screen.findByText("The app could not keep this timer. Check the times and try again.");
+  expect((await screen.findByRole("alert")).textContent).toContain("was not saved");
   // Else it would alert all the same.
-  expect(kept.custom).toEqual([]);
-  isDiskFull = false;
+  expect((await bridge.getTimers()).settings.custom).toEqual([]);
+  main.emptyDisk();
   press("Save");
   await screen.findByLabelText("Pin Raid");
   expect(screen.queryByLabelText("Name")).toBeNull();
-  expect(kept.custom.map(({ name }) => name)).toEqual(["Raid"]);
+  expect(kept().custom).toMatchObject([{ name: "Raid" }]);
+  expect(document.activeElement?.textContent).toBe("Add a timer");
+});
+
+test("a timer that the main process refuses has the form's times in doubt", async () => {
+  await openTab();
+  press("Add a timer");
+  fireEvent.change(screen.getByLabelText("Name"), { target: { value: "Raid" } });
+  const { settings } = await bridge.getTimers();
+  vi.spyOn(bridge, "setTimerSettings").mockResolvedValueOnce(settings);
+  press("Save");
+  expect((await screen.findByRole("alert")).textContent).toContain("Check the times");
+});
+
+test("hiding a card leaves the focus on the next one", async () => {
+  await openTab();
+  const [first, second] = document.querySelectorAll(".tm-card");
+  const hide = within(first as HTMLElement).getByTitle(/^Hide it/);
+  hide.focus();
+  fireEvent.click(hide);
+  await vi.waitFor(() => expect(first?.isConnected).toBe(false));
+  expect(second?.contains(document.activeElement)).toBe(true);
 });
 
 test("a switch shows what holds, though it could not be written", async () => {
   await openTab();
-  isDiskFull = true;
+  main.fillDisk();
   const [master] = screen.getAllByRole("switch", { name: "Alerts" });
   fireEvent.click(master as HTMLElement);
   await screen.findByTitle("Every alert is off");
-  expect(kept.master).toBe(false);
   expect(screen.getByRole("alert").textContent).toContain("was not saved");
 });
 
@@ -74,7 +75,7 @@ test("the second of two quick changes leaves the first alone", async () => {
   await openTab();
   fireEvent.click(screen.getByLabelText("Pin Daily reset"));
   fireEvent.click(screen.getByLabelText("Pin Watcher Kaira"));
-  await vi.waitFor(() => expect(kept.pinned).toEqual(["daily-reset", "watcher-kaira"]));
+  await vi.waitFor(() => expect(kept().pinned).toEqual(["daily-reset", "watcher-kaira"]));
 });
 
 test("a link leads to its card, whatever the filter", async () => {

@@ -35,7 +35,7 @@ export const LEVEL_FILTERS: readonly { readonly id: LevelFilter; readonly label:
   { id: "below", label: "Below 45" },
 ];
 
-export function matchesShowFilter(timer: Timer, filter: TimerFilter): boolean {
+function matchesShowFilter(timer: Timer, filter: TimerFilter): boolean {
   if (filter === "all") return true;
   if (isCustomId(timer.id)) return filter === "custom";
   switch (filter) {

@@ -3,7 +3,7 @@ import { zoneFor } from "../../../shared/timers/schedule";
 import type { Timer, TimersView } from "../../../shared/timers/types";
 import { bridge } from "../../bridge";
 import { playTone } from "../../timers/tone-sounds";
-import type { CardKit } from "./cards/card-kit";
+import type { CardKit } from "./card-kit";
 
 /** `serverZone` is the zone of the region's server. */
 export function useCardKit(

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useState } from "react";
 import { useSearchParams } from "react-router";
-import { timerCardId } from "./cards/card-kit";
+import { timerCardId } from "./card-kit";
 
 /** Follows `/timers?card=<id>` to that timer's card, once `showAll` has made room for it. */
 export function useLinkedCard(showAll: () => void): void {

@@ -86,7 +86,10 @@ export function useTimers(): TimersActions & KeptTimers {
         const settings = await send({ custom: timers as readonly CustomTimer[] });
         // What could not be written holds all the same: a timer that the player takes for lost
         // would alert.
-        if (!settings) await send({ custom });
+        if (!settings) {
+          await send({ custom });
+          setUnsaved(true);
+        }
         return settings?.custom ?? null;
       }),
     [inTurn, send],

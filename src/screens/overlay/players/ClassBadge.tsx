@@ -1,4 +1,4 @@
-import { classPicture } from "../../../character/class-pictures";
+import { classPicture } from "../../../controls/class-pictures";
 
 interface ClassBadgeProps {
   /** A class's display name. */

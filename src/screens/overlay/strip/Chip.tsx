@@ -1,5 +1,5 @@
 import type { ReactNode } from "react";
-import { moveFocus } from "../../../controls/SegmentedRadio";
+import { moveFocus } from "../../../controls/radio-keys";
 
 interface ChipsProps {
   /** Read out as the row's name. */

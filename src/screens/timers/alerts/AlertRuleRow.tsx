@@ -5,7 +5,7 @@ import { alertRuleFor, MAX_LEADS } from "../../../../shared/timers/settings";
 import type { AlertRule, Timer } from "../../../../shared/timers/types";
 import { ToggleSwitch } from "../../../controls/ToggleSwitch";
 import { TonePicker } from "../../../timers/TonePicker";
-import type { CardKit } from "../cards/card-kit";
+import type { CardKit } from "../card-kit";
 import { LeadAdder } from "./LeadAdder";
 
 /** The minutes before a start that every timer offers. */

@@ -1,14 +1,13 @@
 import "./AlertSettingsCard.css";
-import type { ReactNode } from "react";
 import { REPEATS } from "../../../../shared/timers/settings";
 import type { Repeat } from "../../../../shared/timers/types";
 import { SegmentedRadio } from "../../../controls/SegmentedRadio";
+import { Setting, SettingsCard, SettingsGroup } from "../../../controls/SettingsCard";
 import { ToggleSwitch } from "../../../controls/ToggleSwitch";
 import { TonePicker } from "../../../timers/TonePicker";
 import { playTone } from "../../../timers/tone-sounds";
-import type { CardKit } from "../cards/card-kit";
+import type { CardKit } from "../card-kit";
 import { TimersExportImport } from "../own-timers/TimersExportImport";
-import { showWhole } from "../show-whole";
 import type { SaveOwnTimers } from "../use-timers";
 import { QuietHoursPicker } from "./QuietHoursPicker";
 import { VolumeSlider } from "./VolumeSlider";
@@ -24,34 +23,24 @@ interface AlertSettingsCardProps {
 /** The settings that concern every alert. */
 export function AlertSettingsCard({ kit, saveOwnTimers, onClose }: AlertSettingsCardProps) {
   return (
-    <section ref={showWhole} className="card tm-settings" aria-label="Alert settings">
-      <header>
-        <h2 className="heading">Alert settings</h2>
-        <button type="button" className="btn btn-s" onClick={onClose}>
-          Close
-        </button>
-      </header>
-      <div className="tm-settings-groups">
-        <Sound kit={kit} />
-        <Alerts kit={kit} />
-        <div className="tm-settings-pair">
-          <div className="tm-settings-group">
-            <h3 className="heading-s">Clock</h3>
-            <SettingSwitch kit={kit} setting="clock12" label="12-hour clock" />
-            <SettingSwitch
-              kit={kit}
-              setting="serverTime"
-              label="Show server time"
-              title="Your region's server clock beside your own"
-            />
-          </div>
-          <div className="tm-settings-group">
-            <h3 className="heading-s">Your timers</h3>
-            <TimersExportImport own={kit.settings.custom} onImport={saveOwnTimers} />
-          </div>
-        </div>
+    <SettingsCard title="Alert settings" onClose={onClose}>
+      <Sound kit={kit} />
+      <Alerts kit={kit} />
+      <div className="settings-pair">
+        <SettingsGroup title="Clock">
+          <SettingSwitch kit={kit} setting="clock12" label="12-hour clock" />
+          <SettingSwitch
+            kit={kit}
+            setting="serverTime"
+            label="Show server time"
+            title="Your region's server clock beside your own"
+          />
+        </SettingsGroup>
+        <SettingsGroup title="Your timers">
+          <TimersExportImport own={kit.settings.custom} onImport={saveOwnTimers} />
+        </SettingsGroup>
       </div>
-    </section>
+    </SettingsCard>
   );
 }
 
@@ -62,8 +51,7 @@ interface GroupProps {
 function Sound({ kit }: GroupProps) {
   const { settings, change, preview, testTone } = kit;
   return (
-    <div className="tm-settings-group">
-      <h3 className="heading-s">Sound</h3>
+    <SettingsGroup title="Sound">
       <SettingSwitch
         kit={kit}
         setting="sound"
@@ -100,15 +88,14 @@ function Sound({ kit }: GroupProps) {
       <button type="button" className="btn" onClick={() => testTone(null)}>
         Test the sound
       </button>
-    </div>
+    </SettingsGroup>
   );
 }
 
 function Alerts({ kit }: GroupProps) {
   const { settings, change } = kit;
   return (
-    <div className="tm-settings-group">
-      <h3 className="heading-s">Alerts</h3>
+    <SettingsGroup title="Alerts">
       <SettingSwitch
         kit={kit}
         setting="countdown10"
@@ -136,7 +123,7 @@ function Alerts({ kit }: GroupProps) {
         />
       </Setting>
       <p>No notification and no sound in quiet hours. Alerts fire while Corvanta is open.</p>
-    </div>
+    </SettingsGroup>
   );
 }
 
@@ -155,19 +142,5 @@ function SettingSwitch({ kit, setting, ...rest }: SettingSwitchProps) {
       onChange={on => kit.change({ [setting]: on })}
       {...rest}
     />
-  );
-}
-
-interface SettingProps {
-  readonly label: string;
-  readonly children: ReactNode;
-}
-
-function Setting({ label, children }: SettingProps) {
-  return (
-    <div className="tm-setting">
-      <span>{label}</span>
-      {children}
-    </div>
   );
 }

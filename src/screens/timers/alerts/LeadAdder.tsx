@@ -1,6 +1,6 @@
 import { type KeyboardEvent, useState } from "react";
 import { MAX_LEAD, MAX_LEADS } from "../../../../shared/timers/settings";
-import { digitsOf } from "../own-timers/form-draft";
+import { digitsOf } from "../../../controls/digits";
 
 interface LeadAdderProps {
   readonly disabled: boolean;

@@ -1,6 +1,6 @@
 import { durationWords } from "../../../../shared/timers/schedule-words";
 import type { Timer } from "../../../../shared/timers/types";
-import type { CardKit } from "./card-kit";
+import type { CardKit } from "../card-kit";
 import { cardRuleWords } from "./card-words";
 import { TimerCardHead } from "./TimerCardHead";
 

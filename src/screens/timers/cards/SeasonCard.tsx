@@ -2,8 +2,8 @@ import { memo, type Ref } from "react";
 import { onceProgress } from "../../../../shared/timers/progress";
 import { dateWords, onceWords } from "../../../../shared/timers/schedule-words";
 import type { Timer } from "../../../../shared/timers/types";
+import { type CardKit, timerCardId } from "../card-kit";
 import { useInSight } from "../use-in-sight";
-import { type CardKit, timerCardId } from "./card-kit";
 import { countsDays, seasonCountdown } from "./card-words";
 import { TimerCardHead } from "./TimerCardHead";
 

@@ -8,7 +8,7 @@ import { TIMERS } from "../../../../shared/timers/shipped";
 import { timeWords } from "../../../../shared/timers/time-words";
 import { readTimerCode } from "../../../../shared/timers/timer-code";
 import type { Timer } from "../../../../shared/timers/types";
-import type { CardKit } from "./card-kit";
+import type { CardKit } from "../card-kit";
 import { TimerCard } from "./TimerCard";
 
 const meeting = {
@@ -94,4 +94,10 @@ test("an own timer is deleted only when asked twice", () => {
   expect(onDelete).not.toHaveBeenCalled();
   fireEvent.click(screen.getByText("Delete"));
   expect(onDelete).toHaveBeenCalledOnce();
+});
+
+test("a kind that the program doesn't know yet is named by itself", () => {
+  const timer = { ...(TIMERS[0] as Timer), kind: "fishing" as never };
+  show(timer, from);
+  expect(screen.getByText("fishing").className).toBe("tag");
 });

@@ -5,11 +5,12 @@ import { lengthWords } from "../../../../shared/timers/time-words";
 import { timerCode } from "../../../../shared/timers/timer-code";
 import type { Timer, TimerState } from "../../../../shared/timers/types";
 import { MINUTE } from "../../../../shared/timers/units";
+import { ShowOnMap } from "../../../map/ShowOnMap";
 import { RunBar } from "../../../timers/RunBar";
 import { timerKind } from "../../../timers/timer-kind";
 import { AlertRuleRow } from "../alerts/AlertRuleRow";
+import { type CardKit, timerCardId } from "../card-kit";
 import { useInSight } from "../use-in-sight";
-import { type CardKit, timerCardId } from "./card-kit";
 import { OwnTimerTools } from "./OwnTimerTools";
 import { TimerCardHead } from "./TimerCardHead";
 import { WindowTimes } from "./WindowTimes";
@@ -56,7 +57,10 @@ const Card = memo(function Card(props: TimerCardProps & { readonly ref: Ref<HTML
         </div>
         <WindowTimes running={running} next={next} clock={kit.clock} quarter={quarterOf(now)} />
       </div>
-      <p className="tm-line">{kind === "own" ? lengthWords(timer) : timer.line}</p>
+      <div className="tm-foot">
+        <p className="tm-line">{kind === "own" ? lengthWords(timer) : timer.line}</p>
+        <ShowOnMap timer={timer.id} />
+      </div>
       <AlertRuleRow timer={timer} kit={kit} />
       {own && (
         <OwnTimerTools

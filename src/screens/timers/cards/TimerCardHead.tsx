@@ -3,7 +3,7 @@ import { memo } from "react";
 import type { Timer } from "../../../../shared/timers/types";
 import { HoverCard } from "../../../controls/HoverCard";
 import { TimerPicture } from "../../../timers/TimerPicture";
-import type { CardKit } from "./card-kit";
+import type { CardKit } from "../card-kit";
 import { cardRuleWords, kindWords } from "./card-words";
 import { TimerHoverCard } from "./TimerHoverCard";
 import { TimerTools } from "./TimerTools";

@@ -12,7 +12,7 @@ import { RewardLine } from "../../../timers/RewardLine";
 import { TimerPicture } from "../../../timers/TimerPicture";
 import { timerKind } from "../../../timers/timer-kind";
 import { useNow } from "../../../use-now";
-import type { CardKit } from "./card-kit";
+import type { CardKit } from "../card-kit";
 import { cardRuleWords, doubtWords, seasonRuleWords } from "./card-words";
 
 /** Enough for every hour of a day. */

@@ -1,7 +1,7 @@
 import type { Timer } from "../../../../shared/timers/types";
 import { TimerIcon } from "../../../controls/Icon";
 import { IconButton } from "../../../controls/IconButton";
-import type { CardKit } from "./card-kit";
+import type { CardKit } from "../card-kit";
 
 interface TimerToolsProps {
   readonly timer: Timer;

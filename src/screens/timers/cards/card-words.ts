@@ -3,8 +3,8 @@ import { onceWindow } from "../../../../shared/timers/schedule";
 import { dateWords, ruleWords, spanWords } from "../../../../shared/timers/schedule-words";
 import { zoneWords } from "../../../../shared/timers/time-words";
 import type { Timer } from "../../../../shared/timers/types";
-import { KIND_LABELS, timerKind } from "../../../timers/timer-kind";
-import type { CardKit } from "./card-kit";
+import { kindLabel, timerKind } from "../../../timers/timer-kind";
+import type { CardKit } from "../card-kit";
 
 /** Dated timers of which only the end matters: nobody counts their days. */
 const END_ONLY_IDS: readonly string[] = ["pass-faction", "pass-planets-call", "windlantern-coupon"];
@@ -15,7 +15,7 @@ export function countsDays(timer: Timer): boolean {
 
 export function kindWords(timer: Timer): string {
   const kind = timerKind(timer);
-  return kind === "own" ? "Yours" : KIND_LABELS[kind];
+  return kind === "own" ? "Yours" : kindLabel(kind);
 }
 
 export function cardRuleWords(timer: Timer, kit: CardKit): string {

@@ -1,9 +1,9 @@
-import "./own-timers.css";
-import { type FormEvent, type InputHTMLAttributes, useState } from "react";
+import { type FormEvent, useState } from "react";
 import { CUSTOM_NAME_MAX, type CustomFields } from "../../../../shared/timers/custom-timers";
+import { DigitsField, FormEnd, TextField } from "../../../controls/Form";
 import { SegmentedRadio } from "../../../controls/SegmentedRadio";
-import { showWhole } from "../show-whole";
-import { customFromDraft, digitsOf, type FormDraft } from "./form-draft";
+import { showWhole } from "../../../controls/show-whole";
+import { customFromDraft, type FormDraft } from "./form-draft";
 import { StartingDay } from "./StartingDay";
 
 const TIMING_CHOICES = [
@@ -27,13 +27,15 @@ const WEEKDAY_CHOICES = [
   { day: 0, label: "Sun" },
 ];
 
+/** Of what could not be written the page tells. */
+export type SaveResult = "kept" | "refused" | "unsaved";
+
 interface CustomTimerFormProps {
   /** What the form opens with; from then on it keeps its own. */
   readonly initial: FormDraft;
   /** Names the clock of the region's server. */
   readonly serverLabel: string;
-  /** Answers whether the timer was kept. */
-  readonly onSave: (timer: CustomFields & { readonly id?: string }) => Promise<boolean>;
+  readonly onSave: (timer: CustomFields & { readonly id?: string }) => Promise<SaveResult>;
   readonly onCancel: () => void;
 }
 
@@ -53,29 +55,30 @@ export function CustomTimerForm(props: CustomTimerFormProps) {
     const timer = customFromDraft(draft, Date.now());
     if ("error" in timer) return setError(timer.error);
     setSaving(true);
-    const isKept = await onSave(timer);
+    const result = await onSave(timer);
     setSaving(false);
-    if (!isKept) setError("The app could not keep this timer. Check the times and try again.");
+    if (result === "refused")
+      setError("The app could not keep this timer. Check the times and try again.");
   };
 
   return (
     <form
       ref={showWhole}
-      className="card tm-form"
+      className="card form"
       aria-label={initial.id === null ? "Add a timer" : `Edit ${initial.name}`}
       onSubmit={save}
     >
       <h3>{initial.id === null ? "Add a timer" : "Edit your timer"}</h3>
       <TextField
         label="Name"
-        className="tm-name-field"
+        className="field-name"
         maxLength={CUSTOM_NAME_MAX}
         placeholder="Guild meeting"
         autoFocus
         value={draft.name}
         onChange={name => change({ name })}
       />
-      <div className="tm-field">
+      <div className="field">
         <span>When</span>
         <SegmentedRadio
           label="When"
@@ -92,19 +95,7 @@ export function CustomTimerForm(props: CustomTimerFormProps) {
         value={draft.lasts}
         onChange={lasts => change({ lasts })}
       />
-      <div className="tm-form-end">
-        <button type="submit" className="btn btn-gold" aria-disabled={isSaving}>
-          Save
-        </button>
-        <button type="button" className="btn" onClick={onCancel}>
-          Cancel
-        </button>
-        {error !== null && (
-          <p ref={showWhole} role="alert">
-            {error}
-          </p>
-        )}
-      </div>
+      <FormEnd submit="Save" isBusy={isSaving} error={error} onCancel={onCancel} />
     </form>
   );
 }
@@ -138,7 +129,7 @@ function ServerTimes({
         value={times}
         onChange={value => change({ times: value })}
       />
-      <div className="tm-field">
+      <div className="field">
         <span>On</span>
         {/* biome-ignore lint/a11y/useSemanticElements: the word beside it is no legend. */}
         <div className="chips" role="group" aria-label="Days">
@@ -167,7 +158,7 @@ function ServerTimes({
 function Repeating({ draft: { every, unit, day, from }, change }: TimingProps) {
   return (
     <>
-      <div className="tm-field-row">
+      <div className="field-row">
         <DigitsField
           label="Every"
           maxLength={5}
@@ -181,13 +172,13 @@ function Repeating({ draft: { every, unit, day, from }, change }: TimingProps) {
           onChange={chosen => change({ unit: chosen })}
         />
       </div>
-      <div className="tm-field">
+      <div className="field">
         <span>Starting</span>
         <StartingDay value={day} onChange={chosen => change({ day: chosen })} />
       </div>
       <TextField
         label="At (your clock)"
-        className="tm-digits"
+        className="field-digits"
         placeholder="20:00"
         value={from}
         onChange={value => change({ from: value })}
@@ -213,37 +204,5 @@ function Countdown({ draft: { hours, minutes }, change }: TimingProps) {
         onChange={value => change({ minutes: value })}
       />
     </>
-  );
-}
-
-interface TextFieldProps extends Omit<InputHTMLAttributes<HTMLInputElement>, "onChange"> {
-  readonly label: string;
-  readonly hint?: string;
-  readonly onChange: (text: string) => void;
-}
-
-function TextField({ label, hint, onChange, ...rest }: TextFieldProps) {
-  return (
-    <label className="tm-field">
-      <span>{label}</span>
-      <input
-        type="text"
-        autoComplete="off"
-        {...rest}
-        onChange={event => onChange(event.target.value)}
-      />
-      {hint && <small>{hint}</small>}
-    </label>
-  );
-}
-
-function DigitsField({ onChange, ...rest }: TextFieldProps) {
-  return (
-    <TextField
-      className="tm-digits"
-      inputMode="numeric"
-      {...rest}
-      onChange={text => onChange(digitsOf(text))}
-    />
   );
 }

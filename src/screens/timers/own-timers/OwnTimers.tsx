@@ -1,8 +1,9 @@
-import { type ReactNode, useMemo, useState } from "react";
+import { type ReactNode, useMemo, useRef, useState } from "react";
 import { MAX_CUSTOM } from "../../../../shared/timers/custom-timers";
 import type { Timer } from "../../../../shared/timers/types";
+import { useFocusLater } from "../../../controls/use-focus-later";
 import { usePassing } from "../../../use-passing";
-import type { CardKit } from "../cards/card-kit";
+import { type CardKit, timerCardId } from "../card-kit";
 import type { OwnTools } from "../cards/TimerCard";
 import type { OwnTimersToSave, SaveOwnTimers } from "../use-timers";
 import { CustomTimerForm } from "./CustomTimerForm";
@@ -30,7 +31,14 @@ export function OwnTimers({ kit, serverLabel, saveOwnTimers, timers, card }: Own
   const isFull = own.length >= MAX_CUSTOM;
   const fullTitle = isFull ? `At most ${MAX_CUSTOM}` : undefined;
   const isPasting = form === "paste";
-  const close = () => setForm(null);
+  const part = useRef<HTMLDivElement>(null);
+  const focusLater = useFocusLater(part);
+  const close = () => {
+    const edited = form !== null && form !== "paste" && form.id;
+    // Back to what opened it.
+    focusLater(`#${timerCardId(edited || "none")} .tm-own-tools button`, ".tm-own-head > button");
+    setForm(null);
+  };
 
   const { change } = kit;
   const tools: OwnTools = useMemo(
@@ -46,7 +54,7 @@ export function OwnTimers({ kit, serverLabel, saveOwnTimers, timers, card }: Own
   );
 
   return (
-    <>
+    <div ref={part}>
       <div className="tm-own-head">
         <h2 className="heading">
           Custom timers {timers.length > 0 && <span className="count">{timers.length}</span>}
@@ -95,13 +103,14 @@ export function OwnTimers({ kit, serverLabel, saveOwnTimers, timers, card }: Own
           serverLabel={serverLabel}
           onSave={async timer => {
             const kept = await saveOwnTimers(upsertTimer(own, timer));
+            if (kept === null) return "unsaved";
             const isKept =
-              kept !== null &&
-              (timer.id === undefined
+              timer.id === undefined
                 ? kept.length > own.length
-                : kept.some(({ id }) => id === timer.id));
-            if (isKept) close();
-            return isKept;
+                : kept.some(({ id }) => id === timer.id);
+            if (!isKept) return "refused";
+            close();
+            return "kept";
           }}
           onCancel={close}
         />
@@ -113,7 +122,7 @@ export function OwnTimers({ kit, serverLabel, saveOwnTimers, timers, card }: Own
         </p>
       )}
       <div className="tm-cards">{timers.map(timer => card(timer, tools))}</div>
-    </>
+    </div>
   );
 }
 

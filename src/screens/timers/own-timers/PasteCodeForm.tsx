@@ -1,9 +1,10 @@
+import "../../../controls/Form.css";
 import "./own-timers.css";
 import { type FormEvent, useMemo, useState } from "react";
 import type { RegionId } from "../../../../shared/regions";
 import type { CustomTimer } from "../../../../shared/timers/types";
 import { TimerIcon } from "../../../controls/Icon";
-import { showWhole } from "../show-whole";
+import { showWhole } from "../../../controls/show-whole";
 import type { SaveOwnTimers } from "../use-timers";
 import {
   addedWords,
@@ -52,7 +53,7 @@ export function PasteCodeForm(props: PasteCodeFormProps) {
   return (
     <form
       ref={showWhole}
-      className="card tm-form"
+      className="card form"
       aria-label="Paste a timer code"
       onSubmit={add}
       onKeyDown={event => event.key === "Escape" && onCancel()}
@@ -75,7 +76,7 @@ export function PasteCodeForm(props: PasteCodeFormProps) {
       <div className="tm-preview" aria-live="polite">
         <Preview preview={preview} />
       </div>
-      <div className="tm-form-end">
+      <div className="form-end">
         <button
           type="submit"
           className="btn btn-gold"

@@ -93,25 +93,20 @@ export function customFromDraft(
 }
 
 /** "9.5" as "09:05"; null for what is no time of day. */
-export function readClock(text: string): string | null {
+function readClock(text: string): string | null {
   const [, hour = "", minute = ""] = /^(\d{1,2})[:.](\d{1,2})$/.exec(text.trim()) ?? [];
   if (hour === "" || Number(hour) > 23 || Number(minute) > 59) return null;
   return `${hour.padStart(2, "0")}:${minute.padStart(2, "0")}`;
 }
 
-/** What number fields keep of the typed text. */
-export function digitsOf(text: string): string {
-  return text.replace(/\D/g, "");
-}
-
-export function intInRange(text: string, low: number, high: number): number | null {
+function intInRange(text: string, low: number, high: number): number | null {
   const digits = text.trim();
   const value = Number(digits);
   return /^\d+$/.test(digits) && value >= low && value <= high ? value : null;
 }
 
 /** How many dates of the computer's calendar `a` lies after `b`. */
-export function dayOffset(a: number, b: number): number {
+function dayOffset(a: number, b: number): number {
   const dateOf = (instant: number) => {
     const date = new Date(instant);
     return Date.UTC(date.getFullYear(), date.getMonth(), date.getDate());

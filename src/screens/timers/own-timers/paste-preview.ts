@@ -63,7 +63,7 @@ export function pastePreview(
   };
 }
 
-export function importPreview(
+function importPreview(
   text: string,
   own: readonly CustomTimer[],
 ): ListPreview | { readonly kind: "error"; readonly message: string } {

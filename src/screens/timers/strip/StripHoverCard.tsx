@@ -8,7 +8,7 @@ import {
 } from "../../../../shared/timers/time-words";
 import type { Timer, TimerWindow } from "../../../../shared/timers/types";
 import { MINUTE } from "../../../../shared/timers/units";
-import { KIND_LABELS } from "../../../timers/timer-kind";
+import { kindLabel } from "../../../timers/timer-kind";
 import { useNow } from "../../../use-now";
 
 interface StripHoverCardProps extends TimerWindow {
@@ -29,7 +29,7 @@ export function StripHoverCard({ timer, start, end, clock }: StripHoverCardProps
       <div>
         <b className="hv-name">{name}</b>
         <span className="hv-about">
-          <b>{KIND_LABELS[kind]}</b> {isMoment ? timeWords(start, clock12) : range(end)} ·{" "}
+          <b>{kindLabel(kind)}</b> {isMoment ? timeWords(start, clock12) : range(end)} ·{" "}
           {dayWords(start, now)}
           {server !== null && ` · ${server}`}
         </span>

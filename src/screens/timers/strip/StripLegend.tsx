@@ -1,5 +1,5 @@
 import { memo } from "react";
-import { KIND_LABELS, timerKind } from "../../../timers/timer-kind";
+import { kindLabel, timerKind } from "../../../timers/timer-kind";
 import { type Lane, type LaneWindow, leadTimer } from "./strip-lanes";
 
 const KINDS = ["event", "pvp", "boss", "abyss", "shop", "reset", "own"] as const;
@@ -20,7 +20,7 @@ export const StripLegend = memo(function StripLegend({ lanes, hasResets }: Strip
       {KINDS.filter(kind => shown.has(kind)).map(kind => (
         <li key={kind} data-kind={kind}>
           <i />
-          {kind === "own" ? "Own" : KIND_LABELS[kind]}
+          {kind === "own" ? "Own" : kindLabel(kind)}
         </li>
       ))}
       <li>

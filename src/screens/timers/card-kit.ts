@@ -1,7 +1,7 @@
-import type { ClockView } from "../../../../shared/timers/time-words";
-import type { Tone } from "../../../../shared/timers/tones";
-import type { Timer, TimerSettings } from "../../../../shared/timers/types";
-import type { ChangeTimers } from "../use-timers";
+import type { ClockView } from "../../../shared/timers/time-words";
+import type { Tone } from "../../../shared/timers/tones";
+import type { Timer, TimerSettings } from "../../../shared/timers/types";
+import type { ChangeTimers } from "./use-timers";
 
 /**
  * What the tab shares with all its cards. It stays the same object until a part of it changes: the

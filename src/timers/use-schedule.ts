@@ -1,6 +1,6 @@
 import { useEffect, useState } from "react";
-import type { TimerSettings, TimersView } from "../../../shared/timers/types";
-import { bridge } from "../../bridge";
+import type { TimerSettings, TimersView } from "../../shared/timers/types";
+import { bridge } from "../bridge";
 
 export type Schedule = Pick<TimersView, "file" | "settings">;
 
