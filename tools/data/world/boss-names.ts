@@ -14,18 +14,12 @@ export function bossNaming(): (family: Family) => string {
     unused.set(sounds, names);
     const name = names.pop();
     if (!name) throw new Error(`No name is left for a ${family.name}`);
-    // Peoples go by their calling; "Vohl Greater Axeman" leaves "Axeman".
-    const callings = family.genus ? [] : family.monsterNames.slice(0, CALLINGS);
-    if (callings.length > 0 && chance() < 0.5) {
-      return `${pick(callings).slice(family.name.length + 1)} ${name}`;
-    }
+    if (family.callings.length > 0 && chance() < 0.5) return `${pick(family.callings)} ${name}`;
     return chance() < 0.5
       ? `${pick(sounds.bynames)} ${name}`
       : `${name}, the ${pick(sounds.titles)}`;
   };
 }
-
-const CALLINGS = 12;
 
 function namesFrom({ beginnings, endings }: Sounds): string[] {
   return beginnings.flatMap(beginning =>

@@ -1,0 +1,22 @@
+import { GATE_MODES, type VariantGate } from "../../../shared/database/dungeons";
+import { readRows } from "../tables";
+import { type Instance, instanceNamed } from "./instances";
+
+/** What the modes of the dungeons ask of whoever wants to enter, in the order of the modes. */
+export const GATES: readonly { readonly instance: Instance; readonly gate: VariantGate }[] =
+  readRows(new URL("./dungeons.md", import.meta.url), "Gates", row => {
+    const stars = row.optionalNumber("Stars");
+    const from = row.optional("From");
+    return {
+      instance: instanceNamed(row.text("Dungeon")),
+      gate: {
+        mode: row.oneOf("Mode", GATE_MODES),
+        minLevel: row.number("Level"),
+        itemLevel: row.number("Item level"),
+        players: row.text("Players"),
+        weeklyTries: row.optionalNumber("Tries"),
+        ...(stars === null ? {} : { stars }),
+        ...(from === null ? {} : { from }),
+      },
+    };
+  });

@@ -1,0 +1,76 @@
+import { AREAS, type Area } from "./areas";
+import { floorOf } from "./floors";
+import { numberFrom } from "./ids";
+import type { Instance, Variant } from "./instances";
+import { lookUp } from "./look-up";
+import { NIGHTMARE_ZONES } from "./nightmare";
+import { NPCS, type Npc } from "./npcs";
+import { petGivers } from "./pet-givers";
+import type { Pet } from "./pets";
+
+/** An NPC with what the world says of it. What it drops stands in `drops.ts`. */
+export interface Monster extends Npc {
+  /** Null where nobody knows it. */
+  readonly level: number | null;
+  /** Null outside the open zones. */
+  readonly area: Area | null;
+  /** Null outside dungeons. */
+  readonly instance: Instance | null;
+  /** The map of its dungeon that it stands in. */
+  readonly variant: Variant | null;
+  /** The pet that it gives. */
+  readonly pet: Pet | null;
+}
+
+/** The level of the Exhibit is as good as its name. */
+const WITHOUT_LEVEL = "Exhibit Nought";
+
+const PET_GIVERS = petGivers(NPCS);
+
+/** By rising id, as `NPCS`. */
+export const MONSTERS: readonly Monster[] = NPCS.map(npc => {
+  const area = areaOf(npc);
+  const { instance = null, variant = null } = floorOf(npc) ?? {};
+  const pet = PET_GIVERS.get(npc.id) ?? null;
+  return { ...npc, area, instance, variant, level: levelOf(npc, area, instance), pet };
+});
+
+/** The bosses of `bosses.md`, each under the template of its first difficulty. */
+const NAMED_BOSSES = [
+  ...new Map(
+    MONSTERS.filter(({ boss, family, place }) => boss && !family && place)
+      .reverse()
+      .map(monster => [monster.name, monster]),
+  ).values(),
+];
+export const bossNamed = lookUp("boss", NAMED_BOSSES, boss => boss.name);
+
+const monstersById = new Map(MONSTERS.map(monster => [monster.id, monster]));
+export function monsterWithId(id: number): Monster {
+  const monster = monstersById.get(id);
+  if (!monster) throw new Error(`No monster ${id}`);
+  return monster;
+}
+
+/**
+ * A field boss stands where the table of areas says, whatever part its id falls into. One who guards
+ * several areas has a template in each.
+ */
+function areaOf({ id, name, place, part }: Npc): Area | null {
+  const guarded = AREAS.filter(area => area.place === place && area.fieldBoss === name);
+  if (guarded.length > 0) {
+    const templates = NPCS.filter(npc => npc.place === place && npc.name === name);
+    return guarded[templates.findIndex(npc => npc.id === id)] ?? null;
+  }
+  const areas = AREAS.filter(area => area.place === place && area.part === part);
+  return areas[id % areas.length] ?? null;
+}
+
+function levelOf({ boss, name, place }: Npc, area: Area | null, instance: Instance | null) {
+  if (name === WITHOUT_LEVEL) return null;
+  if (place?.kind === "nightmare") return NIGHTMARE_ZONES.get(name)?.level ?? null;
+  if (!area) return instance?.level ?? place?.level ?? null;
+  if (area.bossLevel && name === area.fieldBoss) return area.bossLevel;
+  const [lowest, highest] = area.levels;
+  return boss ? highest : numberFrom("levels", [area.name, name], lowest, highest);
+}

@@ -1,0 +1,65 @@
+import { grouped } from "../../../shared/database/grouped";
+import { SOURCE_KINDS, type SourceKind } from "../../../shared/database/items";
+import { DROPS } from "./drops";
+import type { Item } from "./item";
+import type { Monster } from "./monsters";
+import { originIn, SOURCES } from "./origins";
+import { RECIPES } from "./recipes";
+import { OFFERS, type Offer } from "./shops";
+
+const DROPPED = grouped(DROPS, ({ item }) => item.id);
+const CRAFTED = new Set(
+  RECIPES.flatMap(({ product, proc }) => (proc ? [product, proc.itemId] : [product])),
+);
+
+/** Kinds of places that players call expeditions, whatever the list says. */
+const EXPEDITIONS: ReadonlySet<string> = new Set([
+  "party",
+  "transcendence",
+  "ascension",
+  "awakening",
+]);
+
+const SHOP_SOURCES: ReadonlySet<string> = new Set(OFFERS.map(sourceOfShop));
+
+/** Where an item comes from, in the order of the table of sources. Its drops say the same. */
+export function sourcesOf(item: Item): string[] {
+  return item.row.check(() => {
+    if (item.gear?.copy.has("bound")) return ["Reward Chest"];
+    const told = item.from.flatMap(word => originIn(word).source ?? []);
+    const shops = OFFERS.filter(offer => sells(offer, item)).map(sourceOfShop);
+    const sources = new Set([
+      ...told,
+      ...shops,
+      ...(DROPPED.get(item.id) ?? []).map(({ monster }) => sourceOfDrop(monster)),
+      ...(CRAFTED.has(item.id) ? ["Crafting"] : []),
+    ]);
+    if (told.includes("Crafting") && !CRAFTED.has(item.id)) throw new Error("No recipe makes it");
+    const missing = told.find(source => SHOP_SOURCES.has(source) && !shops.includes(source));
+    if (missing) throw new Error(`No ${missing} sells the ${item.name}`);
+    const unknown = [...sources].find(source => !SOURCES.has(source));
+    if (unknown) throw new Error(`"${unknown}" is not among the sources`);
+    return [...SOURCES.keys()].filter(source => sources.has(source));
+  });
+}
+
+function sourceOfDrop({ place, instance }: Monster): string {
+  if (instance?.category === "sanctuary") return "Sanctuary";
+  return place && EXPEDITIONS.has(place.kind) ? "Expedition" : "Looted from monsters";
+}
+
+/** A shop that wants no Kina is a Trade Shop. */
+function sourceOfShop({ shop }: Offer): string {
+  return shop.kind === "exchange" ? "Trade Shop" : shop.name;
+}
+
+/** A line's chest brings a piece of that line. */
+function sells(offer: Offer, { name, gear }: Item): boolean {
+  const opens = offer.name.endsWith(" Chest") && offer.name.startsWith(`${gear?.line?.names[0]} `);
+  return offer.item?.name === name || opens;
+}
+
+/** The kinds of some sources, each once and in their fixed order. */
+export function kindsOf(sources: readonly string[]): SourceKind[] {
+  return SOURCE_KINDS.filter(kind => sources.some(source => SOURCES.get(source) === kind));
+}
