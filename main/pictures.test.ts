@@ -75,6 +75,21 @@ test("a publisher's picture is fetched once for all who ask, and kept", async ()
   expect(cached()).toEqual([expect.stringMatching(/^[0-9a-f]{40}\.png$/)]);
 });
 
+test("a publisher's picture that comes with the program is neither fetched nor kept", async () => {
+  const { desktop, fetched, cached } = serving(["asset-pictures/skills/FIRE_1.png", "icon.png"]);
+  const ask = (path: string) => desktop.picture(`vaelimg://${PICTURE_HOST}/${path}`);
+  const answer = await ask("skills/FIRE_1.png?a");
+  expect([answer.status, answer.type, String(answer.body)]).toEqual([
+    200,
+    "image/png",
+    "asset-pictures/skills/FIRE_1.png",
+  ]);
+  expect(fetched).toEqual([]);
+  expect(cached).toThrow("ENOENT");
+  // Windows takes a backslash for a border between folders.
+  expect((await ask("..\\icon.png")).status).toBe(502);
+});
+
 test("a download that grows too large is cut off, and tried again when asked again", async () => {
   let sent = 0;
   const endless = new ReadableStream<Uint8Array>({

@@ -1,8 +1,11 @@
-import { mkdir, readdir } from "node:fs/promises";
-import { dirname, join, parse } from "node:path";
-import sharp from "sharp";
+import { readdir } from "node:fs/promises";
+import { join, parse } from "node:path";
+import { draw as drawPicture } from "./draw";
+import type { Picture } from "./drawing-process";
 
 const ART = join(import.meta.dirname, "art");
+/** Of the pictures above a patch note. */
+const BANNER_WIDTH = 1200;
 
 /** The pictures that pages carry: they are imported from `#data/page-pictures/`. */
 export async function make(folder: string): Promise<void> {
@@ -16,6 +19,16 @@ export async function make(folder: string): Promise<void> {
     draw("tab-arrow.svg", join(pictures, "tab-arrow.webp"), 67),
     ...stats.map(name => draw(`${name}.svg`, join(pictures, `${name}.png`), 64)),
     drawAll("emblems", pictures, "png", () => 144),
+    drawAll("notes", join(pictures, "notes"), "webp", name =>
+      name.startsWith("banner") ? BANNER_WIDTH : 152,
+    ),
+    draw("backdrop.svg", join(pictures, "notes/release-background.webp"), BANNER_WIDTH, {
+      left: 0,
+      top: 150,
+      width: BANNER_WIDTH,
+      height: 360,
+    }),
+    drawAll("classes", join(pictures, "classes"), "webp", () => null),
   ]);
 }
 
@@ -24,7 +37,7 @@ export async function drawAll(
   part: string,
   folder: string,
   ending: "png" | "webp",
-  widthOf: (name: string) => number,
+  widthOf: (name: string) => number | null,
 ): Promise<void> {
   const files = await readdir(join(ART, part));
   await Promise.all(
@@ -35,15 +48,12 @@ export async function drawAll(
   );
 }
 
-/** A drawing of the art folder as a PNG or WebP picture of that many pixels across. */
-async function draw(source: string, path: string, width: number): Promise<void> {
-  await mkdir(dirname(path), { recursive: true });
-  const file = join(ART, source);
-  const { width: drawnWidth = width } = await sharp(file).metadata();
-  // Drawn at the wanted size instead of scaled up to it.
-  const picture = sharp(file, { density: (72 * width) / drawnWidth }).resize(width);
-  await (path.endsWith(".png")
-    ? picture.png({ compressionLevel: 9 })
-    : picture.webp({ quality: 86, alphaQuality: 100, effort: 6, smartSubsample: true })
-  ).toFile(path);
+/** A drawing of the art folder, or a part of it, as a PNG or WebP picture. */
+export function draw(
+  source: string,
+  path: string,
+  width: number | null,
+  part?: Picture["part"],
+): Promise<void> {
+  return drawPicture({ drawing: join(ART, source), path, width, part, effort: "much" });
 }

@@ -9,11 +9,12 @@ const NARROW: Readonly<Record<string, number>> = {
   "artifact-siege": 95,
 };
 
-/** The faces of the timers, and the icons of the rewards that their lines name. */
+/** The faces of timers and tasks, and the icons of the rewards that their lines name. */
 export async function make(folder: string): Promise<void> {
   const widthOf = (id: string) => NARROW[id] ?? (isDarkPicture(id) ? 64 : 96);
   await Promise.all([
     drawAll("events", join(folder, "event-pictures"), "webp", widthOf),
+    drawAll("tasks", join(folder, "task-pictures"), "webp", () => 80),
     drawAll("rewards", join(folder, "reward-icons"), "webp", () => 48),
   ]);
 }

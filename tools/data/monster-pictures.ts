@@ -1,11 +1,9 @@
-import { mkdir } from "node:fs/promises";
-import { dirname, join } from "node:path";
-import sharp from "sharp";
 import type { MonsterIcons } from "../../shared/monster-icons";
+import { drawComposed } from "./composed-pictures";
 import { writeJson } from "./json";
 import { monsterSvg } from "./monsters/drawing";
 import { lookOf } from "./monsters/look";
-import { FALLBACK_PICTURES, MONSTER_PICTURES, type MonsterPicture } from "./monsters/pictures";
+import { FALLBACK_PICTURES, MONSTER_PICTURES } from "./monsters/pictures";
 
 /** Lists show them at up to 40 px, cards at up to 64, on screens that scale by half as much again. */
 const WIDTH = 96;
@@ -22,14 +20,12 @@ export async function make(folder: string): Promise<void> {
   };
   writeJson(folder, "monster-icons.json", tables, 2);
 
-  const pictures = [...MONSTER_PICTURES, ...FALLBACK_PICTURES];
-  const paths = pictures.map(({ name }) => join(folder, "monster-icons", `${name}.webp`));
-  await Promise.all([...new Set(paths.map(dirname))].map(path => mkdir(path, { recursive: true })));
-  await Promise.all(pictures.map((picture, index) => draw(picture, paths[index] as string)));
-}
-
-async function draw(picture: MonsterPicture, path: string): Promise<void> {
-  await sharp(Buffer.from(monsterSvg(lookOf(picture))), { density: (72 * WIDTH) / 48 })
-    .webp({ quality: 86, effort: 4, smartSubsample: true })
-    .toFile(path);
+  await drawComposed(
+    folder,
+    [...MONSTER_PICTURES, ...FALLBACK_PICTURES].map(picture => ({
+      file: `monster-icons/${picture.name}.webp`,
+      svg: monsterSvg(lookOf(picture)),
+      width: WIDTH,
+    })),
+  );
 }

@@ -1,4 +1,6 @@
-import type { Hsl, MonsterLook, Sign } from "./drawing";
+import type { Hsl } from "../composing";
+import type { Family } from "../world/families";
+import type { MonsterLook, Sign } from "./drawing";
 import type { Silhouette } from "./silhouettes";
 
 /** What a picture has to show. */
@@ -232,6 +234,12 @@ export function lookOf({ name, body, lands, category, boss, variant }: Portrayed
     ),
     eyes: inTurn(EYES, variant + turn) ?? skin,
   };
+}
+
+/** How a family's creatures look in the open, each variant in other colours. */
+export function lookOfFamily({ picture, body, lands }: Family, variant = 0): MonsterLook {
+  const shown = { name: picture, body: body as Silhouette, lands, variant };
+  return lookOf({ ...shown, category: null, boss: false });
 }
 
 /** Two families with the same body and lands still differ a little. */
