@@ -1,4 +1,4 @@
-import { ALL_BOARDS } from "../daevanion/all-boards";
+import { ALL_BOARDS } from "./all-boards";
 import { type BuildsCatalog, makeCatalog } from "./builds";
 import { CLASS_LIST } from "./class-records";
 

@@ -1,4 +1,4 @@
-import type { Board } from "../daevanion/board";
+import type { Board } from "./board";
 import type { ClassRecord, SkillCategory } from "./class-records";
 
 /** Which skills and boards each class has: saved builds and boards are held to it. */

@@ -53,7 +53,7 @@ export interface ClassIdRange {
 }
 
 /** The class ids of the game stream, both bounds inclusive, by rising id. */
-export const CLASSES: readonly ClassIdRange[] = PLAYABLE_CLASSES.map(
+const CLASSES: readonly ClassIdRange[] = PLAYABLE_CLASSES.map(
   ({ streamIds: [from, to], name }) => ({ from, to, name }),
 ).sort((a, b) => a.from - b.from);
 

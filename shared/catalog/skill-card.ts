@@ -40,7 +40,7 @@ export function skillFactsOf(
 }
 
 /** By class skill id. */
-export const CLASS_SKILLS: ReadonlyMap<
+const CLASS_SKILLS: ReadonlyMap<
   number,
   { readonly category: SkillCategory; readonly name: string }
 > = new Map(

@@ -1,4 +1,5 @@
 import numbers from "#data/skill-numbers.json";
+import { numberText } from "../number-words";
 import { firstOfEachId, isId, isRecord, isWhole, listOf, recordOf } from "../untrusted";
 
 /** What a skill costs and deals. Null stands for a number that nobody gives. */
@@ -30,7 +31,7 @@ export interface SkillSpecialisation {
 }
 
 /** By class skill id. */
-export const SKILL_NUMBERS: ReadonlyMap<number, SkillNumbers> = readSkillNumbers(numbers);
+const SKILL_NUMBERS: ReadonlyMap<number, SkillNumbers> = readSkillNumbers(numbers);
 
 export function skillNumbersFor(id: number): SkillNumbers | null {
   return SKILL_NUMBERS.get(id) ?? null;
@@ -56,7 +57,7 @@ export function skillNumberRows(
   const { cooldownS, mp, rangeM, castS, levels } = numbers;
   const rows: SkillNumberRow[] = [];
   if (cooldownS !== null) rows.push({ label: "Cooldown", value: secondsWords(cooldownS) });
-  if (mp !== null) rows.push({ label: "MP", value: mp === 0 ? "None" : grouped(mp) });
+  if (mp !== null) rows.push({ label: "MP", value: mp === 0 ? "None" : numberText(mp) });
   if (rangeM !== null) rows.push({ label: "Range", value: `${rangeM} m` });
   if (castS !== null) rows.push({ label: "Cast", value: castS === 0 ? "Instant" : `${castS} s` });
   if (level !== null && levels) rows.push(levelRow(levels, level));
@@ -87,11 +88,7 @@ function secondsWords(seconds: number): string {
 function levelRow({ what, values, plusPct }: SkillLevels, level: number): SkillNumberRow {
   const shown = Math.min(values.length, Math.max(1, Math.round(level)));
   const share = plusPct === null ? "" : ` + ${plusPct} % of Attack`;
-  return { label: `${what} at level ${shown}`, value: grouped(values[shown - 1] ?? 0) + share };
-}
-
-function grouped(number: number): string {
-  return number.toLocaleString("en-US");
+  return { label: `${what} at level ${shown}`, value: numberText(values[shown - 1] ?? 0) + share };
 }
 
 function numbersOf(row: unknown): SkillNumbers | null {

@@ -139,14 +139,14 @@ function spiritmasterPicture(id: number): string | null {
 const ELEMENTS = ["Fire", "Water", "Wind", "Earth"] as const;
 type Element = (typeof ELEMENTS)[number];
 
-export const SPIRIT_SUMMON_SKILLS: Readonly<Record<Element, number>> = {
+const SPIRIT_SUMMON_SKILLS: Readonly<Record<Element, number>> = {
   Fire: 16_100_000,
   Water: 16_110_000,
   Wind: 16_120_000,
   Earth: 16_130_000,
 };
 
-export const SPIRIT_SKILL_ELEMENTS: ReadonlyMap<number, Element> = new Map([
+const SPIRIT_SKILL_ELEMENTS: ReadonlyMap<number, Element> = new Map([
   [16_001_101, "Fire"],
   [16_001_106, "Water"],
   [16_001_109, "Wind"],

@@ -1,5 +1,5 @@
-import type { Grade } from "../../shared/daevanion/board";
-import type { BoardLayout, NodeRow } from "../../shared/daevanion/board-file";
+import type { Grade } from "../../shared/catalog/board";
+import type { BoardLayout, NodeRow } from "../../shared/catalog/board-file";
 
 interface DrawnBoard {
   readonly name: string;

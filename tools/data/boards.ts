@@ -1,4 +1,4 @@
-import { type BoardFile, SKILL_PREFIX, type SkillCell } from "../../shared/daevanion/board-file";
+import { type BoardFile, SKILL_PREFIX, type SkillCell } from "../../shared/catalog/board-file";
 import { BOARD_LAYOUTS } from "./board-layouts";
 import { writeJson } from "./json";
 import { CLASS_SKILLS, type SourceSkill } from "./skills/source";
@@ -15,6 +15,10 @@ const OWN_NAMES: Readonly<Record<string, string>> = {
 
 /** Every class's Daevanion boards. */
 export function make(folder: string): void {
+  writeJson(folder, "daevanion-boards.json", boardFile(), 2);
+}
+
+export function boardFile(): BoardFile {
   const classes = [...CLASS_SKILLS];
   const onBoards = classes.map(([owner, skills], place) => ({
     owner,
@@ -22,7 +26,7 @@ export function make(folder: string): void {
     passive: skills.filter(skill => skill.category === "Passive"),
     place,
   }));
-  const file: BoardFile = {
+  return {
     classes: classes.map(([{ id, name, key }]) => ({ id, name, key })),
     layouts: Object.fromEntries(BOARD_LAYOUTS.map((layout, index) => [index + 1, layout])),
     skills: Object.fromEntries(
@@ -48,7 +52,6 @@ export function make(folder: string): void {
         .map(skill => [skill.id, skill.name]),
     ),
   };
-  writeJson(folder, "daevanion-boards.json", file, 2);
 }
 
 function dealt(

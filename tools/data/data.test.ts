@@ -3,11 +3,12 @@ import { mkdtemp, readdir, readFile, rm } from "node:fs/promises";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { describe, expect, test } from "vitest";
+import { categoryWord } from "../../shared/builds/skill-words";
+import type { BoardFile } from "../../shared/catalog/board-file";
 import type { ClassRecord } from "../../shared/catalog/class-records";
 import { PLAYABLE_CLASSES } from "../../shared/catalog/classes";
 import { CONDITION_WORDS, SKILL_KINDS } from "../../shared/catalog/skill-facts";
 import type { ExtraSkillRow, SkillInfo } from "../../shared/catalog/skills";
-import type { BoardFile } from "../../shared/daevanion/board-file";
 import { DUMMY_IDS } from "../../shared/meter/dummies";
 import * as boardFile from "./boards";
 import * as npcFile from "./npcs";
@@ -77,11 +78,20 @@ describe("classes.json", () => {
   });
 });
 
+test("the class grid counts the skills that the classes have", async () => {
+  const counts = (await read("skill-counts.json")) as Record<string, unknown>;
+  for (const { key, skills } of classes) {
+    const kinds = counted(skills.map(({ category }) => categoryWord(category)));
+    expect(counts[key]).toEqual(Object.entries(kinds).map(([kind, count]) => ({ kind, count })));
+  }
+});
+
 test("the skill tables describe the classes' skills", async () => {
   const table = (await read("skills.json")) as Record<string, SkillInfo>;
   expect(Object.keys(table).map(Number)).toEqual(risingIds);
   for (const { id, name, icon, category, class: owner } of skills) {
     expect(table[id]).toEqual({ name, icon, class: owner, category });
+    expect(existsSync(join(DATA, "asset-pictures", new URL(icon).pathname)), name).toBe(true);
   }
   const extra = (await read("skills-extra.json")) as Record<string, ExtraSkillRow>;
   for (const [id, row] of Object.entries(extra)) {

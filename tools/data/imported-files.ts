@@ -1,30 +1,26 @@
-import { readFile, stat } from "node:fs/promises";
+import { readFileSync, statSync } from "node:fs";
 import { dirname, extname, resolve } from "node:path";
 
 /** `import`, `export … from`, and `new URL("./table.md", import.meta.url)` for a file to read. */
 const RELATIVE_PATH = /\b(?:from|import|new URL)\s*\(?\s*["'](\.[^"']*)["']/g;
 
 /** A file and, when it is a module, every file that it names by a relative path. */
-export async function importedFiles(path: string): Promise<string[]> {
+export function importedFiles(path: string): string[] {
   const found = new Set<string>();
-  const visit = async (file: string): Promise<void> => {
+  const visit = (file: string): void => {
     if (found.has(file)) return;
     found.add(file);
     if (!/^\.tsx?$/.test(extname(file))) return;
-    const text = await readFile(file, "utf8");
-    for (const [, specifier] of text.matchAll(RELATIVE_PATH)) {
-      const imported = await existing(resolve(dirname(file), specifier as string));
-      if (imported) await visit(imported);
+    for (const [, specifier] of readFileSync(file, "utf8").matchAll(RELATIVE_PATH)) {
+      const imported = existing(resolve(dirname(file), specifier as string));
+      if (imported) visit(imported);
     }
   };
-  await visit(path);
+  visit(path);
   return [...found].sort();
 }
 
-async function existing(path: string): Promise<string | null> {
-  for (const ending of ["", ".ts", ".tsx", "/index.ts"]) {
-    const found = await stat(path + ending).catch(() => null);
-    if (found?.isFile()) return path + ending;
-  }
-  return null;
+function existing(path: string): string | undefined {
+  const paths = ["", ".ts", ".tsx", "/index.ts"].map(ending => path + ending);
+  return paths.find(it => statSync(it, { throwIfNoEntry: false })?.isFile());
 }

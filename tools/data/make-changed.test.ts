@@ -2,7 +2,7 @@ import { mkdir, mkdtemp, readdir, readFile, rm, writeFile } from "node:fs/promis
 import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { afterEach, beforeEach, expect, test } from "vitest";
-import { makeChanged } from "./make-changed";
+import { makeChanged, type Task } from "./make-changed";
 
 let root: string;
 let runs: number;
@@ -20,21 +20,27 @@ afterEach(() => rm(root, { recursive: true }));
 
 const write = (file: string, text: string) => writeFile(join(root, file), text);
 
+const folders = () => ({ made: join(root, "made"), handWritten: join(root, "hand-written") });
+
+/** Writes the given files, each with the same text. */
+const writing = (files: readonly string[], text: string): Task => ({
+  name: "sample",
+  sources: [join(root, "source.ts")],
+  async make(folder) {
+    runs++;
+    for (const file of files) await writeFile(join(folder, file), text);
+  },
+});
+
 /** Makes the given files, each saying "made", and answers what the program then reads. */
-async function make(files: readonly string[], fail = false): Promise<Record<string, string>> {
-  const task = {
-    name: "sample",
-    sources: [join(root, "source.ts")],
-    async make(folder: string) {
-      runs++;
-      if (fail) throw new Error("broken");
-      for (const file of files) await writeFile(join(folder, file), "made");
-    },
-  };
-  const folders = { made: join(root, "made"), handWritten: join(root, "hand-written") };
-  expect(await makeChanged([task], folders)).toEqual(fail ? ["sample"] : []);
-  const names = await readdir(folders.made);
-  const texts = names.map(name => readFile(join(folders.made, name), "utf8"));
+async function make(files: readonly string[]): Promise<Record<string, string>> {
+  expect(await makeChanged([writing(files, "made")], folders())).toEqual([]);
+  return filesMade();
+}
+
+async function filesMade(): Promise<Record<string, string>> {
+  const names = await readdir(folders().made);
+  const texts = names.map(name => readFile(join(folders().made, name), "utf8"));
   return Object.fromEntries((await Promise.all(texts)).map((text, i) => [names[i], text]));
 }
 
@@ -71,10 +77,27 @@ test("a hand-written file stands in a made one's place for as long as it exists"
 test("after a failure the last files stay, and the next run tries again", async () => {
   await make(["a"]);
   await write("part.ts", "2");
-  expect(await make(["a"], true)).toEqual({ a: "made" });
+  const failing = { ...writing([], ""), make: () => Promise.reject(new Error("broken")) };
+  expect(await makeChanged([failing], folders())).toEqual(["sample"]);
+  expect(await filesMade()).toEqual({ a: "made" });
   await make(["a"]);
-  expect(runs).toBe(3);
+  expect(runs).toBe(2);
   // Nothing is left of the folder that the failed run worked in.
   const leftovers = (await readdir(root)).filter(name => name.includes(`${process.pid}`));
   expect(leftovers).toEqual([]);
+});
+
+test("what an interrupted run left half done is made anew, and its folders disappear", async () => {
+  const before = await readFile(join(root, "part.ts"), "utf8");
+  await make(["a"]);
+  await write("part.ts", "2");
+  // Something stands where the second file belongs.
+  await mkdir(join(folders().made, "b"));
+  expect(await makeChanged([writing(["a", "b"], "half")], folders())).toEqual(["sample"]);
+  await rm(join(folders().made, "b"), { recursive: true });
+  await mkdir(join(root, "made-999999999-sample"));
+
+  await write("part.ts", before);
+  expect(await make(["a"])).toEqual({ a: "made" });
+  expect(await readdir(root)).not.toContain("made-999999999-sample");
 });

@@ -1,7 +1,8 @@
 import { createHash } from "node:crypto";
-import { existsSync } from "node:fs";
-import { cp, mkdir, readdir, readFile, rename, rm, stat, writeFile } from "node:fs/promises";
-import { dirname, join, relative, sep } from "node:path";
+import { existsSync, readFileSync, statSync } from "node:fs";
+import { cp, mkdir, readdir, readFile, rename, rm, writeFile } from "node:fs/promises";
+import { basename, dirname, join, relative, sep } from "node:path";
+import { isRunning } from "../../desktop/browser/is-running";
 import { importedFiles } from "./imported-files";
 
 /** Makes some files, as long as they can change. */
@@ -9,6 +10,8 @@ export interface Task {
   readonly name: string;
   /** The files and folders that the outcome depends on, with whatever a module imports. */
   readonly sources: readonly string[];
+  /** Reads what `make` is written in. All are read before any is made: work would hold that up. */
+  load?(): Promise<unknown>;
   /** Writes the files into an empty folder. */
   make(folder: string): void | Promise<void>;
 }
@@ -33,39 +36,58 @@ export async function makeChanged(
   log: (line: string) => void = () => {},
 ): Promise<string[]> {
   await mkdir(made, { recursive: true });
+  await removeAbandoned(made);
   const copy: Task = {
     name: "hand-written",
     sources: [handWritten],
     make: folder => cp(handWritten, folder, { recursive: true }),
   };
   const isHandWritten = (file: string) => existsSync(join(handWritten, file));
-  const run = async (task: Task, ships: (file: string) => boolean) => {
-    try {
-      await runIfChanged(task, made, ships, log);
-      return [];
-    } catch (error) {
-      log(`${task.name} failed: ${error instanceof Error ? error.stack : error}`);
-      return [task.name];
-    }
+  const run = async (tasks: readonly Task[], ships: (file: string) => boolean) => {
+    const changes = (await Promise.all(tasks.map(task => changeOf(task, made)))).flat();
+    if (changes.length > 1) log(`Making ${changes.length} parts of the data …`);
+    // What fails here fails again, and is told, when it is made.
+    await Promise.allSettled(changes.map(({ task }) => task.load?.()));
+    const failed = changes.map(async change => {
+      try {
+        await makeAnew(change, made, ships, log);
+        return [];
+      } catch (error) {
+        const { name } = change.task;
+        log(`${name} failed: ${error instanceof Error ? error.stack : error}`);
+        return [name];
+      }
+    });
+    return (await Promise.all(failed)).flat();
   };
   // Copies come first: a made file that lost its hand-written twin is then missed, and made again.
-  const copied = await run(copy, () => true);
-  const others = await Promise.all(tasks.map(task => run(task, file => !isHandWritten(file))));
-  return [copied, ...others].flat();
+  const copied = await run([copy], () => true);
+  return [...copied, ...(await run(tasks, file => !isHandWritten(file)))];
 }
 
-async function runIfChanged(
-  task: Task,
+/** A task that has to run. */
+interface Change {
+  readonly task: Task;
+  readonly before: Stamp | null;
+  readonly sources: string;
+}
+
+/** None while everything that the task made still stands. */
+async function changeOf(task: Task, made: string): Promise<Change[]> {
+  const before = await readStamp(stampPath(task, made));
+  const sources = await fingerprint(task.sources);
+  const stands = before?.files.every(file => existsSync(join(made, file)));
+  return stands && before?.sources === sources ? [] : [{ task, before, sources }];
+}
+
+const stampPath = (task: Task, made: string) => join(`${made}-stamps`, `${task.name}.json`);
+
+async function makeAnew(
+  { task, before, sources }: Change,
   made: string,
   ships: (file: string) => boolean,
   log: (line: string) => void,
 ): Promise<void> {
-  const stampPath = join(`${made}-stamps`, `${task.name}.json`);
-  const before = await readStamp(stampPath);
-  const sources = await fingerprint(task.sources);
-  const stands = before?.files.every(file => existsSync(join(made, file)));
-  if (stands && before?.sources === sources) return;
-
   const start = performance.now();
   // Several runs may do this at once: each works aside and moves whole files into place.
   const folder = `${made}-${process.pid}-${task.name}`;
@@ -73,14 +95,29 @@ async function runIfChanged(
     await mkdir(folder, { recursive: true });
     await task.make(folder);
     const files = await filesUnder(folder);
+    const gone = before?.files.filter(file => !files.includes(file)) ?? [];
+    const stamp = stampPath(task, made);
+    // An interruption would leave new files among old ones: until the end they suit no sources.
+    await writeStamp(stamp, { sources: "unfinished", files: [...files, ...gone] });
     for (const file of files.filter(ships)) await replace(join(made, file), join(folder, file));
-    const gone = before?.files.filter(file => ships(file) && !files.includes(file)) ?? [];
-    for (const file of gone) await rm(join(made, file), { force: true });
-    await writeStamp(stampPath, { sources, files });
+    for (const file of gone.filter(ships)) await rm(join(made, file), { force: true });
+    await writeStamp(stamp, { sources, files });
     const seconds = ((performance.now() - start) / 1000).toFixed(1);
     log(`${task.name}: ${files.length} ${files.length === 1 ? "file" : "files"}, ${seconds} s`);
   } finally {
-    await rm(folder, { recursive: true, force: true });
+    // After a failure the rest of the step may still be writing.
+    await rm(folder, { recursive: true, force: true, maxRetries: 9 });
+  }
+}
+
+/** A run that was ended from outside leaves the folders that it worked in. */
+async function removeAbandoned(made: string): Promise<void> {
+  const ofRun = new RegExp(`^${basename(made)}-(\\d+)-`);
+  for (const name of await readdir(dirname(made))) {
+    const run = ofRun.exec(name)?.[1];
+    if (!run || isRunning(Number(run))) continue;
+    // Another run may be clearing up as well.
+    await rm(join(dirname(made), name), { recursive: true, force: true, maxRetries: 9 });
   }
 }
 
@@ -106,16 +143,19 @@ async function writeStamp(path: string, stamp: Stamp): Promise<void> {
   await rename(unfinished, path);
 }
 
-/** A text that changes whenever a source does. */
+/**
+ * A text that changes whenever a source does. Every start waits for it: without a promise for each,
+ * hundreds of small files are read ten times faster.
+ */
 async function fingerprint(sources: readonly string[]): Promise<string> {
   const hash = createHash("sha256");
   for (const source of sources) {
-    const isFolder = (await stat(source)).isDirectory();
+    const isFolder = statSync(source).isDirectory();
     const files = isFolder
       ? (await filesUnder(source)).map(file => join(source, file))
-      : await importedFiles(source);
+      : importedFiles(source);
     for (const file of files) {
-      hash.update(`${relative(source, file)}\n`).update(await readFile(file));
+      hash.update(`${relative(source, file)}\n`).update(readFileSync(file));
     }
   }
   return hash.digest("hex");

@@ -5,17 +5,17 @@
  *
  * Hand-written files of `data/` are copied there, and win over made ones of the same name.
  *
- * To make a new file, write a module beside this one that exports `make(folder)`, and list it here.
- * `make` writes its files into the folder it is given, laid out as in `build/data/`. It runs when
- * the module, anything it imports or one of its `sources` changed, so it may depend on nothing
- * else: no clock, no chance without a fixed seed, no file of `build/data/`.
+ * To make a new file, write a module here or in a folder beside this file that exports
+ * `make(folder)`, and list it below. `make` writes its files into the folder it is given, laid out as
+ * in `build/data/`. It runs when the module, anything it imports or one of its `sources` changed, so
+ * it may depend on nothing else: no clock, no chance without a fixed seed, no file of `build/data/`.
  */
 import { join, resolve } from "node:path";
 import { pathToFileURL } from "node:url";
 import { makeChanged, type Task } from "./make-changed";
 
 interface Step {
-  /** The module's name, without extension. */
+  /** The module's path from here, without extension. */
   readonly module: string;
   /** Files and folders that it reads without naming them in an import or a `new URL`. */
   readonly sources?: readonly string[];
@@ -24,26 +24,59 @@ interface Step {
 const STEPS: readonly Step[] = [
   { module: "origin" },
   { module: "skills" },
+  { module: "skill-pictures", sources: ["tools/data/art/skills"] },
   { module: "npcs" },
   { module: "boards" },
+  { module: "builds" },
   { module: "monster-pictures" },
+  { module: "map-pictures" },
+  { module: "item-pictures", sources: ["tools/data/art/rewards"] },
+  { module: "look-pictures" },
+  { module: "honour-pictures" },
+  { module: "pet-pictures" },
+  { module: "boss-pictures" },
   { module: "art", sources: ["tools/data/art"] },
   { module: "icons", sources: ["tools/data/art/board", "tools/data/art/map"] },
-  { module: "event-pictures", sources: ["tools/data/art/events", "tools/data/art/rewards"] },
+  {
+    module: "event-pictures",
+    sources: ["tools/data/art/events", "tools/data/art/tasks", "tools/data/art/rewards"],
+  },
+  { module: "map" },
+  { module: "maps" },
+  { module: "database/items" },
+  { module: "database/arcana-sets" },
+  { module: "database/recipes" },
+  { module: "database/drops" },
+  { module: "database/npcs" },
+  { module: "database/pets" },
+  { module: "database/nightmare" },
+  { module: "database/awakening" },
+  { module: "database/dungeons" },
+  { module: "database/gathering" },
+  { module: "database/wings" },
+  { module: "database/skins" },
+  { module: "database/quests" },
+  { module: "database/titles" },
+  { module: "database/achievements" },
+  { module: "database/legion" },
+  { module: "database/passes" },
+  { module: "database/shops" },
+  { module: "database/store" },
+  { module: "database/lore" },
+  { module: "database/lore-index" },
 ];
 
 const ROOT = resolve(import.meta.dirname, "../..");
 
 function taskOf({ module, sources = [] }: Step): Task {
   const path = join(import.meta.dirname, `${module}.ts`);
+  // Loaded only when needed: a run that changes nothing stays short.
+  const load = () => import(pathToFileURL(path).href) as Promise<Pick<Task, "make">>;
   return {
-    name: module,
+    name: module.replaceAll("/", "-"),
     sources: [path, ...sources.map(source => join(ROOT, source))],
-    async make(folder) {
-      // Loaded only when needed: a run that changes nothing stays short.
-      const loaded = (await import(pathToFileURL(path).href)) as Pick<Task, "make">;
-      await loaded.make(folder);
-    },
+    load,
+    make: async folder => (await load()).make(folder),
   };
 }
 

@@ -4,22 +4,11 @@ import { PICTURE_HOST } from "../../shared/hosts";
 import { BOARD_LAYOUTS } from "./board-layouts";
 import { writeJson } from "./json";
 import { extraSkills } from "./skills/extra";
+import { skillPicture, weaponPicture } from "./skills/pictures";
 import { CLASS_SKILLS, type SourceSkill } from "./skills/source";
 
-const PICTURES = `https://${PICTURE_HOST}/static-vael2-gamedata/resources/`;
+const PUBLISHER = `https://${PICTURE_HOST}`;
 const SAMPLE = "Sample data, made with Corvanta: none of it is the game's";
-
-/** Letters of each class in the names of its skill pictures. */
-const PICTURE_CODES: Readonly<Record<string, string>> = {
-  gladiator: "GL",
-  templar: "TE",
-  assassin: "AS",
-  ranger: "RA",
-  sorcerer: "SO",
-  elementalist: "EL",
-  cleric: "CL",
-  chanter: "CH",
-};
 
 /** The official pages list all boards but one, and don't count their starts. */
 const BOARDS = BOARD_LAYOUTS.map(({ name, nodes }, index) => ({
@@ -117,25 +106,15 @@ function classRecord(owner: PlayableClass, skills: readonly SourceSkill[]): Clas
     boards: BOARDS.map(({ slot, name: board, nodes }) => ({
       id: (id - 1) * 10 + slot,
       name: board,
-      icon: `${PICTURES}ICON_WEAPON_${weapon.toUpperCase()}.png`,
+      icon: PUBLISHER + weaponPicture(owner),
       nodes,
     })),
     from: SAMPLE,
   };
 }
 
-function pictureOf(owner: PlayableClass, { number, name, category }: SourceSkill): string {
-  const code = PICTURE_CODES[owner.key];
-  // Passives count their pictures from 1.
-  if (category === "Passive")
-    return `${PICTURES}ICON_${code}_SKILL_Passive_${digits(number - 70)}.png`;
-  // All classes share one skill, and its picture.
-  if (name === "Defiance") return `${PICTURES}ICON_CO_SKILL_001.png`;
-  return `${PICTURES}ICON_${code}_SKILL_${digits(number)}.png`;
-}
-
-function digits(number: number): string {
-  return String(number).padStart(3, "0");
+function pictureOf(owner: PlayableClass, skill: SourceSkill): string {
+  return PUBLISHER + skillPicture(owner, skill);
 }
 
 /** What a skill adds to its share of Attack, level by level. */

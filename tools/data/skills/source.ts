@@ -40,6 +40,14 @@ export const CLASS_SKILLS: ReadonlyMap<PlayableClass, readonly SourceSkill[]> = 
   readFileSync(new URL("./skills.md", import.meta.url), "utf8"),
 );
 
+/** The id of a class's skill; both by their names. */
+export function skillIdOf(className: string, name: string): number {
+  const [, skills = []] = [...CLASS_SKILLS].find(([owner]) => owner.name === className) ?? [];
+  const skill = skills.find(skill => skill.name === name);
+  if (!skill) throw new Error(`${className} has no ${name}`);
+  return skill.id;
+}
+
 function readSkills(text: string): Map<PlayableClass, SourceSkill[]> {
   return new Map(
     PLAYABLE_CLASSES.map(owner => [owner, skillsOf(owner, sectionOf(text, "##", owner.name))]),

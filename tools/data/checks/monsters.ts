@@ -1,0 +1,175 @@
+import type { MapName } from "../../../shared/checklist/types";
+import { type Checks, counted, having, MARKERS, section, shipped } from "./shipped";
+
+const npcs = section("npcs").rows;
+const pets = section("pets").rows;
+const nightmare = section("nightmare").rows;
+const towers = section("awakening").rows;
+const dungeons = section("dungeons").rows;
+const numbered = shipped<Record<string, MapName>>("maps.json");
+const maps = Object.values(numbered);
+const tasks = shipped<{ tasks: { id: string }[] }>("checklist.json").tasks;
+
+const npcIds = npcs.map(({ id }) => id);
+const markerIds = MARKERS.map(({ id }) => id);
+const variants = dungeons.flatMap(({ variants }) => variants);
+const variantIds = variants.map(({ id }) => id);
+const dungeonBosses = dungeons.flatMap(({ bosses }) => bosses);
+const tiers = towers.flatMap(({ tiers }) => tiers);
+
+export const MONSTERS: Checks = {
+  tallies: [
+    {
+      of: "NPCs",
+      counted: {
+        rows: npcs.length,
+        ...having(
+          npcs,
+          "boss",
+          "field",
+          "dummy",
+          "pic",
+          "monsterIcon",
+          "pet",
+          "map",
+          "unconfirmed",
+        ),
+      },
+      stated: {
+        ...{ rows: 12_959, boss: 1386, field: 61, dummy: 165, pic: 47, monsterIcon: 8121 },
+        ...{ pet: 1977, map: 482, unconfirmed: 184 },
+      },
+    },
+    {
+      of: "pets",
+      counted: {
+        rows: pets.length,
+        ...having(pets, "souls", "zones", "unconfirmed", "pic"),
+        monsters: pets.flatMap(({ monsters }) => monsters).length,
+        ...counted(pets.map(({ genus }) => genus)),
+      },
+      stated: {
+        ...{ rows: 211, souls: 195, zones: 152, unconfirmed: 8, pic: 211, monsters: 1977 },
+        ...{ Fera: 65, Natura: 48, Varian: 46, Cogni: 41, Special: 11 },
+      },
+    },
+    {
+      of: "Nightmare bosses",
+      counted: {
+        rows: nightmare.length,
+        ids: nightmare.flatMap(({ ids }) => ids).length,
+        ...having(nightmare, "zone", "level", "monsterIcon", "unconfirmed"),
+      },
+      stated: { rows: 30, ids: 300, zone: 7, level: 7, monsterIcon: 30, unconfirmed: 4 },
+    },
+    {
+      of: "Awakening towers",
+      counted: {
+        rows: towers.length,
+        tiers: tiers.length,
+        ...having(tiers, "unconfirmed"),
+        bosses: tiers.flatMap(({ bosses }) => bosses).length,
+      },
+      stated: { rows: 6, tiers: 38, unconfirmed: 14, bosses: 44 },
+    },
+    {
+      of: "dungeons",
+      counted: {
+        rows: dungeons.length,
+        ...counted(dungeons.flatMap(({ kind, category }) => [kind, category && `of ${category}`])),
+        ...having(dungeons, "itemLevel", "bosses", "map", "checklist", "unconfirmed", "modes"),
+        allBosses: dungeonBosses.length,
+        bossesWithLevel: dungeonBosses.filter(({ level }) => level).length,
+      },
+      stated: {
+        ...{ rows: 249, party: 16, raid: 3, daily: 3, bosschallenge: 1, awaken: 6, ascension: 12 },
+        ...{ growth: 2, guild: 2, seal: 121, quest: 74, matching: 9 },
+        ...{ "of expedition": 11, "of transcendence": 5, "of sanctuary": 3, "of ascension": 6 },
+        ...{ itemLevel: 7, map: 164, checklist: 147, unconfirmed: 24, modes: 1 },
+        ...{ bosses: 25, allBosses: 96, bossesWithLevel: 65 },
+      },
+    },
+    {
+      of: "variants of dungeons",
+      counted: {
+        rows: variants.length,
+        ...having(variants, "difficulty", "label", "tier", "gate", "unconfirmed"),
+      },
+      stated: { rows: 384, difficulty: 101, label: 115, tier: 16, gate: 19, unconfirmed: 14 },
+    },
+    {
+      of: "names of maps",
+      counted: {
+        rows: maps.length,
+        names: new Set(maps.map(({ name }) => name)).size,
+        ...counted(maps.flatMap(({ type, difficulty }) => [type, difficulty])),
+        ...having(maps, "type", "difficulty", "tier", "label"),
+      },
+      stated: {
+        ...{ rows: 763, names: 574, type: 719, difficulty: 98, tier: 22, label: 77 },
+        ...{ instancelayer: 206, seal: 162, quest: 103, fieldevent: 84, party: 55, awaken: 38 },
+        ...{ matching: 23, ascension: 14, abyssartifact: 12, growth: 6, guild: 4, raid: 4 },
+        ...{ abyss: 3, daily: 3, personalagit: 1, bosschallenge: 1 },
+        ...{ hard: 31, normal: 25, easy: 23, extreme: 8, advanced: 6, despair: 2, hell: 2 },
+      },
+    },
+  ],
+  references: [
+    {
+      from: "the pets of NPCs",
+      names: npcs.flatMap(({ pet }) => pet ?? []),
+      known: pets.map(({ id }) => id),
+    },
+    {
+      from: "the dungeons of NPCs",
+      names: npcs.flatMap(({ dungeon }) => dungeon ?? []),
+      known: variantIds,
+    },
+    {
+      from: "the markers of NPCs",
+      names: npcs.flatMap(({ map = [] }) => map.map(({ row }) => row)),
+      known: markerIds,
+    },
+    {
+      from: "the monsters of pets",
+      names: pets.flatMap(({ id, monsters }) => monsters.map(monster => `${monster.id} ${id}`)),
+      known: npcs.map(({ id, pet }) => `${id} ${pet}`),
+    },
+    {
+      from: "the markers of pets",
+      names: pets.flatMap(({ map }) => map.map(({ row }) => row)),
+      known: markerIds,
+    },
+    {
+      from: "the ids of Nightmare bosses",
+      names: nightmare.flatMap(({ ids }) => ids),
+      known: npcIds,
+    },
+    {
+      from: "the bosses of towers",
+      names: tiers.flatMap(({ bosses }) => bosses.map(({ id, name }) => `${id} ${name}`)),
+      known: npcs.map(({ id, name }) => `${id} ${name}`),
+    },
+    { from: "the instances of towers", names: tiers.map(({ id }) => id), known: variantIds },
+    {
+      from: "the bosses of dungeons",
+      names: dungeonBosses.flatMap(({ name, ids }) => ids.map(id => `${id} ${name}`)),
+      known: npcs.map(({ id, name }) => `${id} ${name}`),
+    },
+    {
+      from: "the maps of dungeons",
+      names: variantIds.map(String),
+      known: Object.keys(numbered),
+    },
+    {
+      from: "the markers of dungeons",
+      names: dungeons.flatMap(({ map }) => map.map(({ row }) => row)),
+      known: markerIds,
+    },
+    {
+      from: "the tasks of dungeons",
+      names: dungeons.flatMap(({ checklist }) => checklist),
+      known: tasks.map(({ id }) => id),
+    },
+  ],
+};

@@ -1,0 +1,132 @@
+import type {
+  DungeonBoss,
+  DungeonKind,
+  DungeonRecord,
+  DungeonVariant,
+  VariantGate,
+} from "../../../shared/database/dungeons";
+import { grouped } from "../../../shared/database/grouped";
+import type { MapRowRef } from "../../../shared/map/rows";
+import { doubtOnDungeon, doubtOnVariant } from "../world/doubts";
+import { GATES } from "../world/gates";
+import { INSTANCES, type Instance, type Variant } from "../world/instances";
+import { entranceMarker, sealMarker } from "../world/markers";
+import { MONSTERS, type Monster } from "../world/monsters";
+import { taskId } from "../world/schedule";
+import { writeChunk } from "./write-chunk";
+
+/** Two sisters, each of whom says that the other one is the boss. */
+const WITHOUT_BOSS = "Eclipse Observatory";
+
+/** Kinds of dungeons whose bosses players talk about. */
+const WITH_BOSSES: readonly DungeonKind[] = ["party", "raid", "bosschallenge", "awaken"];
+
+const TASKS: Readonly<Partial<Record<DungeonKind, string>>> = {
+  seal: "daeva-pass-exp",
+  daily: "daily-dungeons",
+  bosschallenge: "nightmare",
+};
+
+export function make(folder: string): void {
+  const rows = INSTANCES.map(recordOf).sort((a, b) => firstId(a) - firstId(b));
+  const variants = rows.flatMap(({ variants }) => variants);
+  writeChunk(folder, "dungeons", {
+    counts: {
+      in: variants.length,
+      dungeons: rows.length,
+      gatesRead: GATES.length,
+      variantsWithGate: variants.filter(({ gate }) => gate).length,
+      variantsUnconfirmed: variants.filter(({ unconfirmed }) => unconfirmed).length,
+      withBosses: rows.filter(({ bosses }) => bosses.length > 0).length,
+      onMap: rows.filter(({ map }) => map.length > 0).length,
+      withChecklist: rows.filter(({ checklist }) => checklist.length > 0).length,
+    },
+    rows,
+  });
+}
+
+function recordOf(instance: Instance): DungeonRecord {
+  const { key, name, kind, category, wayIn } = instance;
+  const gates = GATES.filter(gate => gate.instance === instance).map(({ gate }) => gate);
+  const modes = gates.filter(({ mode }) => instance.variants.every(at => at.mode !== mode));
+  const unconfirmed = doubtOnDungeon(instance);
+  const bosses = bossesOf(instance);
+  return {
+    key,
+    name,
+    kind,
+    variants: instance.variants.map(variant => variantOf(instance, variant, gates, bosses)),
+    itemLevel: gates.length > 0 ? Math.min(...gates.map(({ itemLevel }) => itemLevel)) : null,
+    bosses: [...grouped(bosses, boss => boss.name).values()].map(bossRecord),
+    map: wayIn === "map" ? entrancesOf(instance) : [],
+    checklist: tasksOf(instance),
+    ...(unconfirmed && { unconfirmed }),
+    ...(category && { category }),
+    ...(modes.length > 0 && { modes }),
+  };
+}
+
+function variantOf(
+  instance: Instance,
+  variant: Variant,
+  gates: readonly VariantGate[],
+  bosses: readonly Monster[],
+): DungeonVariant {
+  const { id, difficulty, label, tier, mode } = variant;
+  const gate = gates.find(gate => gate.mode === mode);
+  const unconfirmed = doubtOnVariant(instance, variant);
+  // The game's own table calls these maps as it does those of the normal mode.
+  const isNewMode = mode === "hard" && !difficulty;
+  return {
+    id,
+    bosses: bosses.filter(boss => isMetIn(boss, variant)).map(boss => boss.id),
+    ...(isNewMode
+      ? { difficulty: mode, label: "Conquest Hard" }
+      : { ...(difficulty && { difficulty }), ...(label && { label }), ...(tier && { tier }) }),
+    ...(gate && { gate }),
+    ...(unconfirmed && { unconfirmed }),
+  };
+}
+
+/** An expedition may have two maps for its Exploration, with the same inhabitants. */
+function isMetIn(boss: Monster, variant: Variant): boolean {
+  return (
+    boss.variant === variant || (variant.mode === "explore" && boss.variant?.mode === "explore")
+  );
+}
+
+function bossesOf(instance: Instance): Monster[] {
+  if (!WITH_BOSSES.includes(instance.kind) || instance.name === WITHOUT_BOSS) return [];
+  const isKnown = ({ family }: Monster) => family === null || instance.kind === "awaken";
+  return MONSTERS.filter(
+    monster => monster.boss && monster.instance === instance && monster.place === instance.place,
+  ).filter(isKnown);
+}
+
+/** The Nightmare is fought at ten levels, so none of them is the boss's own. */
+function bossRecord(templates: readonly Monster[]): DungeonBoss {
+  const [{ name, level, place }] = templates as [Monster];
+  const ids = templates.map(({ id }) => id);
+  return { name, ids, ...(level !== null && place?.kind !== "nightmare" && { level }) };
+}
+
+function entrancesOf(instance: Instance): MapRowRef[] {
+  return instance.areas.flatMap(area => {
+    const entrance = { zone: area.zone, row: entranceMarker(instance, area) };
+    if (instance.kind !== "seal") return [entrance];
+    return [entrance, { zone: area.zone, row: sealMarker(instance, area) }];
+  });
+}
+
+function tasksOf({ kind, category }: Instance): string[] {
+  if (category === "expedition")
+    return ["expedition-exploration", "expedition-conquest"].map(taskId);
+  if (category === "transcendence") return [taskId("transcendence")];
+  if (category === "ascension") return [taskId("ascension-trial")];
+  const task = TASKS[kind];
+  return task ? [taskId(task)] : [];
+}
+
+function firstId({ variants }: DungeonRecord): number {
+  return variants[0]?.id ?? 0;
+}

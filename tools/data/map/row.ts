@@ -1,0 +1,25 @@
+import type { MapKind } from "../../../shared/map/layers";
+import type { Point } from "../../../shared/map/map-zone";
+import type { MapRow, MapRowOf, MarkerFacts, MarkerLinks } from "../../../shared/map/rows";
+import type { ZoneKey } from "../../../shared/map/zones";
+import type { Room } from "./room";
+
+/** Makes the markers of some kinds for a zone. */
+export type RowMaker = (zone: ZoneKey, room: Room) => MapRow[];
+
+interface Told<Kind extends MapKind> {
+  readonly id: string;
+  readonly zone: ZoneKey;
+  readonly at: Point;
+  readonly name?: string | null;
+  readonly level?: number | null;
+  readonly respawn?: number;
+  readonly facts: MarkerFacts[Kind];
+  readonly links?: MarkerLinks;
+}
+
+export function row<Kind extends MapKind>(kind: Kind, told: Told<Kind>): MapRowOf<Kind> {
+  const { id, zone, at, name = null, level, respawn, facts, links = {} } = told;
+  const known = { ...(level && { level }), ...(respawn && { respawn }) };
+  return { id, kind, zone, x: at[0], y: at[1], name, ...known, facts, links };
+}
