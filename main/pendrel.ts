@@ -1,7 +1,7 @@
 import { request } from "node:http";
 import { unattended } from "./unattended";
 
-const PORT = 38455;
+export const PORT = 38455;
 const PING_PATH = "/v0/ping";
 const COMPANION_ID = "vael-2";
 const LAUNCH_FLAG = "--pendrel";

@@ -1,11 +1,17 @@
-/** `npm run dev`: the program with pages that follow each change of their source at once. */
+/**
+ * `npm run dev`: the program with pages that follow each change of their source at once. With --demo
+ * everything is alive in it.
+ */
 import { createServer } from "vite";
 import { buildProgram } from "./build/build";
 import { PAGES } from "./build/pages";
+import { startDemo } from "./demo/start";
 import { startProgram } from "./program/start";
 
 await buildProgram();
 const server = await createServer(PAGES);
 await server.listen();
 process.env.CORVANTA_PAGES = server.resolvedUrls?.local[0]?.replace(/\/$/, "");
-startProgram(process.argv.slice(2));
+const words = process.argv.slice(2);
+if (words.includes("--demo")) await startDemo(words);
+else startProgram(words);

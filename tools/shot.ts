@@ -3,6 +3,10 @@
  *
  *     npm run shot -- /dps out.png --size 1164x760
  *
+ * --type=TEXT, --click=TEXT and --hover=TEXT lead further into the page, in their order. What is
+ * clicked is found by its text or label; what is typed goes into the field that has the focus, or
+ * else into the first.
+ *
  * With --demo the program is the demo's. Other words go to the program, such as
  * --user-data-dir=DIR for prepared settings and --clock=2026-10-20T18:00:00Z.
  * What the program and its pages complain of is printed.
@@ -16,9 +20,11 @@ import { buildProgram } from "./build/build";
 import { prepareDemo } from "./demo/prepare";
 import { RunningProgram } from "./program/attach";
 
+const PATIENCE = { timeout: 5_000 };
+
 const [route, file, ...words] = process.argv.slice(2);
 if (!route?.startsWith("/") || !file) {
-  console.error("npm run shot -- /dps out.png [--size 1164x760] [--demo]");
+  console.error("npm run shot -- /dps out.png [--size 1164x760] [--demo] [--click=Text]");
   process.exit(1);
 }
 
@@ -26,7 +32,7 @@ await buildProgram();
 const demo = words.includes("--demo") ? mkdtempSync(join(tmpdir(), "corvanta-demo-")) : undefined;
 const program = await RunningProgram.start({
   folder: demo,
-  env: demo ? prepareDemo(demo) : undefined,
+  env: demo ? await prepareDemo(demo, words) : undefined,
   userFolder: switchValue(words, "user-data-dir") ?? (demo && join(demo, "user")),
   words,
 });
@@ -36,12 +42,33 @@ try {
   if (width && height) await page.setViewportSize({ width, height });
   if (demo) await page.evaluate(raidBegun);
   await settled(page);
+  for (const word of words) {
+    const [, step, text] = /^--(type|click|hover)=(.+)$/.exec(word) ?? [];
+    if (!step || !text) continue;
+    await take(step, text, page);
+    await settled(page);
+  }
   await page.screenshot({ path: resolve(file), omitBackground: true });
   console.log(file);
 } finally {
   await program.close();
   if (demo) rmSync(demo, { recursive: true });
   process.stderr.write(program.output);
+}
+
+async function take(step: string, text: string, page: Page): Promise<void> {
+  if (step === "type") {
+    const field = page.locator("input:focus, textarea:focus");
+    if ((await field.count()) === 0) await page.getByRole("textbox").first().focus();
+    await page.keyboard.type(text);
+    return;
+  }
+  const exact = { exact: true };
+  const named = page.getByText(text, exact).or(page.getByLabel(text, exact));
+  const target = named.filter({ visible: true }).first();
+  await (step === "click" ? target.click(PATIENCE) : target.hover(PATIENCE)).catch(cause => {
+    throw new Error(`The page has no "${text}" to ${step}`, { cause });
+  });
 }
 
 /** The demo's game needs a moment to get there. */

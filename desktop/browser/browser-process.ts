@@ -5,6 +5,7 @@ import type { Readable, Writable } from "node:stream";
 import { setTimeout as sleep } from "node:timers/promises";
 import type { Size } from "../types";
 import { DevTools, type EventListener } from "./devtools";
+import { isRunning } from "./is-running";
 
 export interface LaunchOptions {
   readonly program: string;
@@ -125,14 +126,5 @@ function lockHolder(lock: string): number | null {
     return Number(readlinkSync(lock).split("-").at(-1));
   } catch {
     return null;
-  }
-}
-
-function isRunning(pid: number): boolean {
-  try {
-    process.kill(pid, 0);
-    return true;
-  } catch {
-    return false;
   }
 }

@@ -1,5 +1,6 @@
 import { setTimeout as sleep } from "node:timers/promises";
 import { PICTURE_SCHEME } from "../../shared/constants";
+import { standInAddress } from "../stand-in";
 import type { PictureAnswer, Size } from "../types";
 import { BrowserProcess, type LaunchOptions, launchWindow } from "./browser-process";
 import { PageSession } from "./page-session";
@@ -19,6 +20,7 @@ interface Target {
 interface PausedRequest {
   readonly requestId: string;
   readonly request: { readonly url: string };
+  readonly resourceType: string;
 }
 
 type PictureHandler = (address: string) => Promise<PictureAnswer>;
@@ -38,6 +40,8 @@ export class Browser {
   constructor(
     private readonly options: LaunchOptions,
     private readonly scripts: readonly string[],
+    /** Where the pictures are asked that pages load from hosts outside; null for the hosts themselves. */
+    private readonly standIn: string | null,
   ) {
     this.pictures = new Promise(serve => {
       this.servePictures = serve;
@@ -51,7 +55,11 @@ export class Browser {
     const { devtools } = this.process;
     // Documents and pictures are asked of this process before anything is read.
     devtools.tell("Fetch.enable", {
-      patterns: [{ urlPattern: "*", resourceType: "Document" }, { urlPattern: `${PICTURES}*` }],
+      patterns: [
+        { urlPattern: "*", resourceType: "Document" },
+        { urlPattern: `${PICTURES}*` },
+        ...(standIn ? [{ urlPattern: "https://*", resourceType: "Image" }] : []),
+      ],
     });
     devtools.tell("Target.setAutoAttach", {
       autoAttach: true,
@@ -119,12 +127,16 @@ export class Browser {
       this.pages.delete(sessionId);
       page?.closed();
     },
-    "Fetch.requestPaused": async ({ requestId, request }: PausedRequest) => {
+    "Fetch.requestPaused": async ({ requestId, request, resourceType }: PausedRequest) => {
       const { devtools } = this.process;
       if (request.url.startsWith(PICTURES)) {
         const picture = await this.pictures;
         const answer = await picture(request.url).catch(() => ({ status: 500 }));
         devtools.tell("Fetch.fulfillRequest", { requestId, ...fulfilment(answer) });
+      } else if (this.standIn && resourceType === "Image") {
+        // The page goes on seeing the address that it asked for.
+        const url = standInAddress(this.standIn, request.url);
+        devtools.tell("Fetch.continueRequest", { requestId, url });
       } else if (request.url.split("#")[0] === this.options.address) {
         devtools.tell("Fetch.continueRequest", { requestId });
       } else {

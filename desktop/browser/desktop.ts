@@ -6,8 +6,9 @@ import { join, resolve } from "node:path";
 import { pathToFileURL } from "node:url";
 import { WINDOW_DEFAULT } from "../../shared/constants";
 import { clockShift, shiftClock } from "../shifted-clock";
+import { STAND_IN, standInNetwork } from "../stand-in";
 import { switchValue } from "../switches";
-import type { Bounds, Desktop, DesktopWindow, Messages } from "../types";
+import type { Bounds, Desktop, DesktopWindow, Messages, Updater } from "../types";
 import { Browser } from "./browser";
 import { oldBrowserEnds } from "./browser-process";
 import { findBrowser } from "./find-browser";
@@ -15,6 +16,7 @@ import { lockFolder } from "./instance-lock";
 import { chooseFile, copyPicture, notify } from "./page-favours";
 import type { PageSession } from "./page-session";
 import type { FromPage, ToPage } from "./page-wire";
+import { playedUpdater } from "./updater";
 import { userFolder } from "./user-folder";
 import { BrowserWindow } from "./window";
 
@@ -23,6 +25,16 @@ type Handler = Parameters<Messages["onRequest"]>[1];
 /** A browser tells the size of its screen too late for the first window's place. */
 const SCREEN: Bounds = { x: 0, y: 0, width: 1920, height: 1080 };
 const WORK_AREA: Bounds = { ...SCREEN, height: 1040 };
+
+/** What isn't installed can't replace itself. */
+const NO_UPDATER: Updater = {
+  available: false,
+  setFeed() {},
+  on() {},
+  check: async () => {},
+  download: async () => {},
+  quitAndInstall() {},
+};
 
 /**
  * Makes an installed Chromium, Chrome or Edge the program's desktop. The browser
@@ -46,6 +58,8 @@ export async function browserDesktop(programFolder: string): Promise<Desktop> {
     ? `${pageServer}/index.html`
     : pathToFileURL(join(programFolder, "renderer", "index.html")).href;
   const headless = switchValue(words, "headless") !== null;
+  const standIn = process.env[STAND_IN] || null;
+  const { version } = JSON.parse(readFileSync(join(programFolder, "..", "package.json"), "utf8"));
   const browser = isAlone
     ? new Browser(
         {
@@ -60,6 +74,7 @@ export async function browserDesktop(programFolder: string): Promise<Desktop> {
           ...(shift === 0 ? [] : [`(${shiftClock})(${shift})`]),
           readFileSync(join(programFolder, "main", "page.js"), "utf8"),
         ],
+        standIn,
       )
     : null;
 
@@ -118,7 +133,7 @@ export async function browserDesktop(programFolder: string): Promise<Desktop> {
   return {
     userFolder: folder,
     programFolder,
-    version: JSON.parse(readFileSync(join(programFolder, "..", "package.json"), "utf8")).version,
+    version,
     packaged: false,
     pageServer,
     launchWords: words,
@@ -186,14 +201,9 @@ export async function browserDesktop(programFolder: string): Promise<Desktop> {
     },
     // A browser hears no keys that are pressed elsewhere.
     shortcuts: { register: () => false, releaseAll() {} },
-    updater: {
-      available: false,
-      setFeed() {},
-      on() {},
-      check: async () => {},
-      download: async () => {},
-      quitAndInstall() {},
-    },
+    updater: standIn
+      ? playedUpdater({ fetch: standInNetwork(standIn, globalThis.fetch).fetch, version, quit })
+      : NO_UPDATER,
 
     openInBrowser(address) {
       if (headless) console.log(`Would open ${address}`);

@@ -1,7 +1,7 @@
 import { mkdirSync, symlinkSync } from "node:fs";
 import { delimiter, join } from "node:path";
 import { putStandIns, script } from "../recording/stand-ins";
-import type { StandIn } from "./prepare";
+import type { StandIn } from "./stand-in";
 
 /** The game and the system's tools: the meter reads an evening of raids as if it were live. */
 export const game: StandIn = folder => {

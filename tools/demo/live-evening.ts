@@ -11,7 +11,7 @@ import { PIRRIN } from "../recording/players";
 import { connectHelper, helperRecord, listConnections } from "../recording/stand-ins";
 import { joined } from "../recording/stream-bytes";
 import { Teller } from "../recording/teller";
-import { meetRaidBoss, pastFights } from "./raids";
+import { meetRaidBoss, pastFights, RAID_MAP } from "./raids";
 
 const PLAYERS = 12;
 /** Lasts some four minutes. */
@@ -30,6 +30,7 @@ teller.fightDown([boss], { downTo: 0.7 });
 await play(0);
 while (true) {
   teller.fightDown([boss], { falls: PIRRIN });
+  teller.clearInstance(RAID_MAP);
   teller.wait(10);
   teller.transfer();
   await play(1);

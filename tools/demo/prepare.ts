@@ -1,24 +1,28 @@
 import { cpSync, mkdirSync, rmSync, symlinkSync } from "node:fs";
 import { join } from "node:path";
 import { PROGRAM, ROOT } from "../build/folders";
-import { game } from "./game";
-import { player } from "./player";
+import type { Env, StandIn } from "./stand-in";
 
-/** Plays a part of the outside world: sets itself up in a folder, and answers what leads the program there. */
-export type StandIn = (folder: string) => Readonly<Record<string, string>>;
-
-const STAND_INS: readonly StandIn[] = [game, player];
+/** They read the game's data, which a fresh checkout has only once the program is built. */
+const standIns = async (): Promise<readonly StandIn[]> => [
+  (await import("./game")).game,
+  (await import("./hub")).hub,
+  (await import("./kept-posts")).keptPosts,
+  (await import("./outside/stand-in")).outside,
+  (await import("./player")).player,
+];
 
 /**
  * Lays a program out in the folder with everything alive; answers the environment to run it in.
  * The player's own files are in `user/`.
  */
-export function prepareDemo(folder: string): Record<string, string> {
+export async function prepareDemo(folder: string, words: readonly string[]): Promise<Env> {
   const built = join(folder, "build");
   rmSync(built, { recursive: true, force: true });
   mkdirSync(built, { recursive: true });
   cpSync(join(ROOT, "package.json"), join(folder, "package.json"));
   cpSync(join(PROGRAM, "main"), join(built, "main"), { recursive: true });
   for (const part of ["renderer", "data"]) symlinkSync(join(PROGRAM, part), join(built, part));
-  return Object.assign({}, ...STAND_INS.map(standIn => standIn(folder)));
+  const played = (await standIns()).map(standIn => standIn(folder, words));
+  return Object.assign({}, ...(await Promise.all(played)));
 }

@@ -1,13 +1,17 @@
-import { EVERYONE, HALVARD, type StoryPlayer, VESSINE } from "../recording/players";
+import { EVERYONE, HALVARD, VESSINE } from "../recording/players";
 import { BOSSES, MONSTERS } from "../recording/story";
 import type { Enemy, Teller } from "../recording/teller";
+import { crowd } from "./crowd";
+
+/** The checklist counts its clears. */
+export const RAID_MAP = 600002;
 
 const MILLION = 1_000_000;
 const PARTY = EVERYONE.filter(player => player !== HALVARD);
 
 /** So many players come together; the first eight are the party. */
 export function meetRaidBoss(teller: Teller, players: number, hp = 900 * MILLION): Enemy {
-  teller.enterZone(600002, PARTY, crowd(players - PARTY.length));
+  teller.enterZone(RAID_MAP, PARTY, crowd(players - PARTY.length));
   const boss = teller.spawn(BOSSES[0] as number, hp, true);
   teller.startKillTimer(boss, 600);
   return boss;
@@ -25,21 +29,3 @@ export function pastFights(teller: Teller): void {
   }
   teller.transfer();
 }
-
-/** Strangers with invented names. */
-function crowd(size: number): StoryPlayer[] {
-  return Array.from({ length: size }, (_, i) => {
-    const like = EVERYONE[i % EVERYONE.length] as StoryPlayer;
-    const name = `${FIRST[i % FIRST.length]}${LAST[Math.floor(i / 3) % LAST.length]}`;
-    const worth = 0.08 + ((i * 7) % 13) / 40;
-    return {
-      ...like,
-      name,
-      itemLevel: Math.round(like.itemLevel * (0.85 + worth / 4)),
-      strength: like.strength * worth,
-    };
-  });
-}
-
-const FIRST = ["Bel", "Cor", "Dra", "Eri", "Fen", "Gal", "Hes", "Ith", "Kel", "Lum", "Mor"];
-const LAST = ["ador", "wynna", "ric", "ossa", "thiel", "umbrand", "ix", "averleigh", "ok", "ienne"];

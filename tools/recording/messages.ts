@@ -2,7 +2,6 @@ import { OP } from "../../shared/meter/decode";
 import type {
   CombatEvent,
   DotEvent,
-  Frame,
   InstanceEvent,
   KillEvent,
   PartyMember,
@@ -16,7 +15,10 @@ import type {
 import { ByteWriter } from "./byte-writer";
 
 /** A message as the game's server would send it. Fields that the meter doesn't read are zeros. */
-export type Message = Omit<Frame, "at">;
+export interface Message {
+  readonly op: number;
+  readonly body: Uint8Array;
+}
 
 /** An opcode that the meter knows nothing of: most of the game's traffic is none of its business. */
 const UNKNOWN = 0x3700;

@@ -1,3 +1,7 @@
+/** The game server that all of them play on, and the level that all of them have. */
+export const SERVER = 1301;
+export const LEVEL = 65;
+
 /** The people of the story. All of them are invented. */
 export interface StoryPlayer {
   name: string;

@@ -1,15 +1,13 @@
 import { chanceFrom } from "../data/world/chance";
 import type { HitWords, Message } from "./messages";
 import * as send from "./messages";
-import type { StoryPlayer } from "./players";
+import { LEVEL, SERVER, type StoryPlayer } from "./players";
 import { type Foe, Score } from "./score";
 import type { StorySums } from "./sums";
 
 /** How often the game's server says its time. */
 const BEAT_MS = 250;
 const FIRST_MS = Date.UTC(2026, 9, 10, 19, 0);
-const LEVEL = 65;
-export const SERVER = 1001;
 const MONSTER_SKILL = 1230050;
 
 /** What the server says at one moment, after the time itself. */
@@ -56,6 +54,7 @@ export class Teller {
   private ms = FIRST_MS;
   private heroes: Hero[] = [];
   private nextEntity = 0;
+  private zones = 0;
   private readonly chance: () => number;
 
   constructor(seed = 1) {
@@ -73,11 +72,14 @@ export class Teller {
 
   /** The first player is the one whose game is read; the strangers are not in his party. */
   enterZone(mapId: number, party: StoryPlayer[], strangers: StoryPlayer[] = []): void {
-    // Ids of two bytes. They begin anew, so an old id soon means somebody else.
+    // Ids of two bytes. They begin anew, and go round: an old id means somebody else at once.
     this.nextEntity = 130;
-    this.heroes = [...strangers, ...party].map(player => ({
+    const players = [...strangers, ...party];
+    const ids = players.map(() => this.newEntity());
+    ids.push(...ids.splice(0, this.zones++ % ids.length));
+    this.heroes = players.map((player, i) => ({
       player,
-      entity: this.newEntity(),
+      entity: ids[i] as number,
       spirit: null,
       ours: party.includes(player),
       dead: false,

@@ -1,0 +1,52 @@
+import { createHash } from "node:crypto";
+import { setTimeout as wait } from "node:timers/promises";
+import type { Service } from "./service";
+
+/** Long enough to watch it arrive. */
+const INSTALLER = new Uint8Array(2 ** 21);
+const PIECES = 16;
+const PIECE_MS = 60;
+
+/** The maker's update feed. */
+export const DOWNLOADS: readonly Service[] = [
+  {
+    name: "feed",
+    path: /^\/corvanta\/latest\.yml$/,
+    answer: ({ newest }) =>
+      new Response(
+        [
+          `version: ${newest}`,
+          `path: Corvanta-Setup-${newest}.exe`,
+          `sha512: ${createHash("sha512").update(INSTALLER).digest("base64")}`,
+          "",
+        ].join("\n"),
+        { headers: { "content-type": "text/yaml" } },
+      ),
+  },
+  {
+    name: "installer",
+    path: /^\/corvanta\/Corvanta-Setup-[\d.]+\.exe$/,
+    answer: () => {
+      const size = INSTALLER.length / PIECES;
+      let sent = 0;
+      const body = new ReadableStream({
+        async pull(controller) {
+          await wait(PIECE_MS);
+          controller.enqueue(INSTALLER.subarray(sent, sent + size));
+          sent += size;
+          if (sent === INSTALLER.length) controller.close();
+        },
+      });
+      return new Response(body, { headers: { "content-length": String(INSTALLER.length) } });
+    },
+  },
+];
+
+/** Counts who uses the program. A development run never calls. */
+export const USAGE: readonly Service[] = [
+  {
+    name: "usage",
+    path: /^\/api\/app\/alive$/,
+    answer: () => new Response(null, { status: 204 }),
+  },
+];
