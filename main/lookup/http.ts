@@ -1,4 +1,8 @@
+import { limitedBody } from "../limited-body";
+
 const REQUEST_TIMEOUT_MS = 8000;
+/** Parsing holds up the meter: 80 MB would stop it for more than a second. */
+const MAX_BYTES = 8 * 1024 * 1024;
 
 export class HttpError extends Error {
   constructor(readonly status: number) {
@@ -8,7 +12,7 @@ export class HttpError extends Error {
 
 export type FetchJson = (address: string) => Promise<unknown>;
 
-/** Reads JSON or fails: by silence, without a network, by status, or by what is no JSON. */
+/** Reads JSON or fails: by silence, without a network, by status, by size, or by what is no JSON. */
 export function jsonReader(fetch: typeof globalThis.fetch): FetchJson {
   return async address => {
     const response = await fetch(address, {
@@ -16,6 +20,8 @@ export function jsonReader(fetch: typeof globalThis.fetch): FetchJson {
       signal: AbortSignal.timeout(REQUEST_TIMEOUT_MS),
     });
     if (!response.ok) throw new HttpError(response.status);
-    return response.json();
+    const body = await limitedBody(response, MAX_BYTES);
+    if (!body) throw new Error("The answer is empty or too large");
+    return JSON.parse(new TextDecoder().decode(body));
   };
 }

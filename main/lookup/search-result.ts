@@ -1,0 +1,56 @@
+import type { GameInfo, SearchResult, SearchRow } from "../../shared/lookup/types";
+import type { RegionId } from "../../shared/regions";
+import { recordOf } from "../../shared/untrusted";
+import { image, number, present, type Row, race, rows, text } from "./values";
+
+export function toSearchResult(
+  answer: unknown,
+  classes: GameInfo["classes"],
+  region: RegionId,
+): SearchResult {
+  const { list, pagination } = recordOf(answer);
+  const found = present(rows(list).map(row => toSearchRow(row, classes, region)));
+  const { total, page, endPage } = recordOf(pagination);
+  return {
+    rows: found,
+    total: number(total) ?? found.length,
+    page: number(page) ?? 1,
+    pages: number(endPage) ?? 1,
+  };
+}
+
+function toSearchRow(row: Row, classes: GameInfo["classes"], region: RegionId): SearchRow | null {
+  const characterId = text(row.characterId);
+  const serverId = number(row.serverId);
+  const name = text(unmarked(row.name));
+  if (!characterId || serverId === null || !name) return null;
+  const classId = number(row.pcId);
+  return {
+    region,
+    serverId,
+    characterId: decoded(characterId),
+    name,
+    level: number(row.level),
+    className: classId === null ? null : (classes[classId] ?? null),
+    race: race(row.race),
+    serverName: text(row.serverName) ?? String(serverId),
+    portrait: image(row.profileImageUrl),
+  };
+}
+
+/** The search sends ids percent-encoded; a "+" stays one. */
+function decoded(id: string): string {
+  try {
+    return decodeURIComponent(id);
+  } catch {
+    return id;
+  }
+}
+
+/** A name without the tags around the letters that were searched for. */
+function unmarked(name: unknown): unknown {
+  if (typeof name !== "string") return name;
+  // Behind the last ">" no tag ends: looking there from each "<" takes minutes for a hostile name.
+  const end = name.lastIndexOf(">") + 1;
+  return name.slice(0, end).replace(/<[^>]*>/g, "") + name.slice(end);
+}

@@ -1,0 +1,13 @@
+import { isRegion, type RegionId } from "../../shared/regions";
+import { readStored } from "../page-storage";
+
+export const REGION_KEY = "corvanta.lookup.region";
+
+/** The region that the Character Look Up tab searches; the meter looks its players up there too. */
+export function lookupRegion(): RegionId {
+  return regionFrom(readStored(REGION_KEY));
+}
+
+export function regionFrom(stored: string | null): RegionId {
+  return isRegion(stored) ? stored : "eu";
+}

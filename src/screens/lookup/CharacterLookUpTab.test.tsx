@@ -1,0 +1,228 @@
+// @vitest-environment happy-dom
+import { act, cleanup, fireEvent, render, screen, within } from "@testing-library/react";
+import { createMemoryRouter, RouterProvider } from "react-router";
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import type { ChecklistCharacter, ChecklistView } from "../../../shared/checklist/types";
+import type { Answer, SearchQuery, SearchResult, SearchRow } from "../../../shared/lookup/types";
+import { bridge } from "../../bridge";
+import { CharacterLookUpTab } from "./CharacterLookUpTab";
+import { keptSearch } from "./kept-search";
+import { characterNamed } from "./test-characters";
+
+const found = (name: string, change: Partial<SearchRow> = {}): SearchRow => ({
+  ...{ region: "eu", serverId: 1301, characterId: `id-of-${name}`, name, level: 45 },
+  ...{ className: "Cleric", race: "elyos", serverName: "Nerivane", portrait: null, ...change },
+});
+
+let pages: number;
+/** Answers wait here while a test holds them back. */
+let held: (() => void)[] | null;
+const answered = <T,>(data: T): Promise<Answer<T>> =>
+  new Promise(done => {
+    const answer = () => done({ ok: true, at: 0, data });
+    if (held) held.push(answer);
+    else answer();
+  });
+
+const search = vi.spyOn(bridge, "searchCharacters");
+const read = vi.spyOn(bridge, "getCharacter");
+const find = vi.spyOn(bridge, "findPlayer");
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  localStorage.clear();
+  Object.assign(keptSearch, { typed: { text: "", serverId: null, page: 1 }, picked: null });
+  pages = 1;
+  held = null;
+  for (const spy of [search, read, find]) spy.mockReset();
+  search.mockImplementation(({ keyword, page }: SearchQuery) =>
+    answered<SearchResult>({
+      rows: [found(`${keyword}a`), found(`${keyword}o`)],
+      total: 40,
+      page,
+      pages,
+    }),
+  );
+  read.mockImplementation(ref => answered(characterNamed((ref as SearchRow).name, ref)));
+});
+afterEach(() => {
+  cleanup();
+  vi.useRealTimers();
+});
+
+const wait = (ms = 0) => act(() => vi.advanceTimersByTimeAsync(ms));
+
+async function open(state?: object) {
+  const routes = [{ path: "/lookup", element: <CharacterLookUpTab /> }];
+  const initialEntries = [{ pathname: "/lookup", state }];
+  const router = createMemoryRouter(routes, { initialEntries });
+  render(<RouterProvider router={router} />);
+  await wait();
+  return router;
+}
+
+const field = () => screen.getByLabelText("Character name");
+const type = (value: string) => fireEvent.change(field(), { target: { value } });
+const people = (list: string) =>
+  within(screen.getByRole("region", { name: list }))
+    .queryAllByRole("button", { pressed: undefined })
+    .flatMap(button => button.querySelector("b")?.textContent ?? []);
+const shown = () => screen.queryByRole("heading", { level: 1 })?.textContent;
+async function pick(name: string) {
+  fireEvent.click(screen.getAllByText(name)[0] as HTMLElement);
+  await wait();
+}
+
+test("a pause in typing searches, Enter searches at once, and only the newest answer shows", async () => {
+  await open();
+  type(" M");
+  expect(screen.queryByText("Recent")).not.toBeNull();
+  type(" Mi");
+  await wait(349);
+  type(" Mir ");
+  await wait(349);
+  expect(search).not.toHaveBeenCalled();
+  expect(screen.getByRole("status").textContent).toBe("Searching");
+  held = [];
+  await wait(1);
+  expect(search.mock.calls).toEqual([[{ region: "eu", serverId: null, keyword: "Mir", page: 1 }]]);
+
+  type("Ad");
+  fireEvent.submit(screen.getByRole("search"));
+  await wait();
+  expect(search).toHaveBeenCalledTimes(2);
+  const [older, newer] = held;
+  newer?.();
+  await wait();
+  older?.();
+  await wait(1000);
+  expect(people("Results")).toEqual(["Ada", "Ado"]);
+  expect(search).toHaveBeenCalledTimes(2);
+
+  fireEvent.submit(screen.getByRole("search"));
+  await wait();
+  expect(search).toHaveBeenCalledTimes(3);
+});
+
+test("pages end where the site is asked no further", async () => {
+  pages = 900;
+  keptSearch.typed = { text: "Mir", serverId: null, page: 499 };
+  await open();
+  expect(screen.getByRole("navigation").textContent).toContain("Page 499 of 900");
+  const next = screen.getByText("Next");
+  for (let click = 0; click < 2; click++) {
+    fireEvent.click(next);
+    await wait(350);
+    expect(screen.getByRole("navigation").textContent).toContain("Page 500 of 900");
+  }
+  expect(next.getAttribute("aria-disabled")).toBe("true");
+});
+
+test("characters that were opened are kept, the last one first", async () => {
+  const names = ["Ada", "Bo", "Cy", "Di", "Ed", "Flo", "Gus", "Hal", "Ivy"];
+  const router = await open({ pick: found("Ada") });
+  for (const name of names.slice(1)) {
+    await act(() => router.navigate("/lookup", { state: { pick: found(name) } }));
+    await wait();
+    expect(shown()).toBe(`${name}EU`);
+  }
+  expect(people("Recent")).toEqual(["Ivy", "Hal", "Gus", "Flo"]);
+  const kept = JSON.parse(localStorage.getItem("corvanta.lookup.recent") ?? "");
+  expect(kept.map(({ name }: SearchRow) => name)).toEqual(names.slice(1).reverse());
+
+  read.mockClear();
+  await pick("Gus");
+  await pick("Gus");
+  expect(read).toHaveBeenCalledTimes(1);
+  expect(people("Recent")).toEqual(["Gus", "Ivy", "Hal", "Flo"]);
+});
+
+test("whatever stands in the kept list, the tab opens", async () => {
+  const damaged = { ...found("Mira"), level: {}, className: 7, race: "elf", serverName: null };
+  const stored = [null, { ...found("Bo"), serverId: "1301" }, damaged, { name: "Cy" }];
+  localStorage.setItem("corvanta.lookup.recent", JSON.stringify(stored));
+  await open();
+  expect(people("Recent")).toEqual(["Mira"]);
+  expect(screen.getByRole("region", { name: "Recent" }).textContent).toContain("1301");
+  cleanup();
+  localStorage.setItem("corvanta.lookup.recent", "[{");
+  await open();
+  expect(people("Recent")).toEqual([]);
+});
+
+test("after a failure the same character is asked for again", async () => {
+  read.mockResolvedValueOnce({ ok: false, reason: "failed" });
+  await open({ pick: found("Mira") });
+  expect(screen.getByText(/Try again in a moment/)).not.toBeNull();
+  type("Mir");
+  await wait(350);
+  await pick("Mira");
+  expect(shown()).toBe("MiraEU");
+});
+
+test("a refresh that fails or comes late changes nothing", async () => {
+  await open({ pick: found("Mira") });
+  read.mockResolvedValueOnce({ ok: false, reason: "failed" });
+  fireEvent.click(screen.getByText("Refresh"));
+  expect(screen.getByText("Reading").getAttribute("aria-disabled")).toBe("true");
+  await wait();
+  expect(shown()).toBe("MiraEU");
+
+  held = [];
+  fireEvent.click(screen.getByText("Refresh"));
+  expect(read).toHaveBeenLastCalledWith(expect.objectContaining({ name: "Mira" }), true);
+  const [refreshed] = held;
+  held = null;
+  type("Ad");
+  await wait(350);
+  await pick("Ada");
+  refreshed?.();
+  await wait();
+  expect(shown()).toBe("AdaEU");
+});
+
+test("your own characters are looked for once, and a late find replaces nobody", async () => {
+  const mine = (name: string, server: number, rest = {}) =>
+    ({
+      name,
+      server,
+      key: `${server}:${name}`,
+      lastPlayed: 1,
+      states: {},
+      charges: {},
+      ...rest,
+    }) as ChecklistCharacter;
+  const official = { ...found("Ysolde"), matchedAt: 0, itemLevel: null };
+  const characters = [mine("Ysolde", 1301, { official }), mine("Odrin", 1302), mine("Fen", 1005)];
+  vi.spyOn(bridge, "getChecklist").mockResolvedValue({
+    settings: { characters, shown: null },
+    you: null,
+  } as unknown as ChecklistView);
+  const match = vi.spyOn(bridge, "setChecklist");
+  vi.spyOn(bridge, "getGameInfo").mockImplementation(region =>
+    answered({ region, servers: [], classes: {} }),
+  );
+  await open();
+
+  await pick("Fen");
+  expect(screen.getByText("Not found on the official site")).not.toBeNull();
+  expect(find).not.toHaveBeenCalled();
+
+  held = [];
+  find.mockImplementation(name =>
+    answered({ row: found(name, { serverId: 1302 }), itemLevel: null }),
+  );
+  await pick("Odrin");
+  expect(screen.getByText("Looking on the official site")).not.toBeNull();
+  const [late] = held;
+  held = null;
+  await pick("Ysolde");
+  late?.();
+  await wait();
+  expect(shown()).toBe("YsoldeEU");
+  expect(match).toHaveBeenCalledWith({ match: ["1302:Odrin"] });
+
+  await pick("Odrin");
+  await wait();
+  expect(shown()).toBe("OdrinEU");
+});

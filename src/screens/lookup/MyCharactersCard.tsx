@@ -1,0 +1,69 @@
+import { useState } from "react";
+import { playedNewestFirst } from "../../../shared/checklist/characters";
+import { officialRef } from "../../../shared/checklist/matches";
+import { regionOfServer } from "../../../shared/checklist/server-regions";
+import type { SearchRow } from "../../../shared/lookup/types";
+import { MINUTE } from "../../../shared/timers/units";
+import { useServerNames } from "../../checklist/server-lists";
+import { useChecklistCharacters } from "../../checklist/use-checklist-characters";
+import { useClock12 } from "../../checklist/use-clock12";
+import { useNow } from "../../use-now";
+import { MyCharacter } from "./MyCharacter";
+import { sameRef } from "./search-rows";
+import type { SiteSearch } from "./use-site-search";
+
+const MY_CHARACTERS_SHOWN = 8;
+
+interface MyCharactersCardProps {
+  readonly picked: SearchRow | null;
+  readonly onPick: (row: SearchRow) => void;
+  /** For those whom nobody has found on the official site yet. */
+  readonly search: SiteSearch;
+}
+
+/** The characters that the player plays, the last one first. */
+export function MyCharactersCard({ picked, onPick, search }: MyCharactersCardProps) {
+  const { list, you } = useChecklistCharacters();
+  const played = playedNewestFirst(list);
+  const serverNames = useServerNames(played.map(({ server }) => regionOfServer(server)));
+  const now = useNow(MINUTE);
+  const clock12 = useClock12();
+  const [showsAll, setShowsAll] = useState(false);
+  const { status, look } = search;
+
+  return (
+    <section className="card lu-people" aria-label="My characters">
+      <h2 className="heading">
+        My characters {played.length > 0 && <span className="count">{played.length}</span>}
+      </h2>
+      {played.length === 0 ? (
+        <p className="lu-none">Play with Corvanta open and your characters appear here.</p>
+      ) : (
+        <ul>
+          {played.slice(0, showsAll ? undefined : MY_CHARACTERS_SHOWN).map(character => {
+            const row = officialRef(character);
+            return (
+              <li key={character.key}>
+                <MyCharacter
+                  about={{ character, you, serverNames, now, clock12 }}
+                  isPicked={row !== null && sameRef(picked, row)}
+                  outcome={!row && status?.key === character.key ? status.outcome : null}
+                  onPick={() => (row ? onPick(row) : look(character))}
+                />
+              </li>
+            );
+          })}
+        </ul>
+      )}
+      {played.length > MY_CHARACTERS_SHOWN && (
+        <button
+          type="button"
+          className="btn btn-quiet btn-s lu-more"
+          onClick={() => setShowsAll(!showsAll)}
+        >
+          {showsAll ? "Show fewer" : `Show all ${played.length}`}
+        </button>
+      )}
+    </section>
+  );
+}

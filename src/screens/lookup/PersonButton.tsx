@@ -1,0 +1,29 @@
+import type { ReactNode } from "react";
+
+interface PersonButtonProps {
+  readonly isPicked: boolean;
+  /** It is looked for already. */
+  readonly isBusy?: boolean;
+  readonly onPick: () => void;
+  readonly children: ReactNode;
+}
+
+/** A character to pick from one of the lists. */
+export function PersonButton({ isPicked, isBusy = false, onPick, children }: PersonButtonProps) {
+  return (
+    <button
+      type="button"
+      className="lu-person"
+      aria-pressed={isPicked}
+      // Really disabled, it would lose the keyboard's focus.
+      aria-disabled={isBusy}
+      onClick={({ detail }) => {
+        // The first press moves the lists, and the second would pick whoever slid under the pointer.
+        const isDoubleClick = detail > 1;
+        if (!isBusy && !isDoubleClick) onPick();
+      }}
+    >
+      {children}
+    </button>
+  );
+}

@@ -1,0 +1,51 @@
+import type { Character } from "../../../../shared/lookup/types";
+import { useKeptScroll } from "../../../controls/use-kept-scroll";
+import { refKey } from "../search-rows";
+import { DaevanionSection } from "./DaevanionSection";
+import { EquipmentCard } from "./EquipmentCard";
+import { GearTile } from "./GearTile";
+import { PetAndWings } from "./PetAndWings";
+import { ProfileHead } from "./ProfileHead";
+import { ProfileSection } from "./ProfileSection";
+import { SkillLoadout } from "./SkillLoadout";
+import { StatsSection } from "./StatsSection";
+import { TileList } from "./TileList";
+import { TitlesSection } from "./TitlesSection";
+import "./profile.css";
+
+interface CharacterProfileProps {
+  readonly character: Character;
+  /** When it was read, in milliseconds. */
+  readonly at: number;
+  readonly refreshing: boolean;
+  readonly onRefresh: () => void;
+}
+
+/** All that the official site tells of a character. */
+export function CharacterProfile({ character, ...reading }: CharacterProfileProps) {
+  const { ref, className, skills, gear, skins } = character;
+  return (
+    <article ref={useKeptScroll("profile", refKey(ref))} className="lu-profile">
+      <ProfileHead character={character} {...reading} />
+      <SkillLoadout skills={skills} className={className} />
+      <ProfileSection title="Equipment">
+        <EquipmentCard owner={ref} gear={gear} />
+      </ProfileSection>
+      {skins.length > 0 && (
+        <ProfileSection title="Cosmetics">
+          <TileList className="lu-gear-row" of={skins}>
+            {(skin, tabIndex) => <GearTile gear={skin} tabIndex={tabIndex} />}
+          </TileList>
+        </ProfileSection>
+      )}
+      <div className="lu-columns">
+        <StatsSection mainStats={character.mainStats} moreStats={character.moreStats} />
+        <div>
+          <DaevanionSection boards={character.daevanion} />
+          <PetAndWings pet={character.pet} wing={character.wing} />
+          <TitlesSection titles={character.titles} />
+        </div>
+      </div>
+    </article>
+  );
+}

@@ -1,0 +1,34 @@
+import type { CharacterRef, Gear } from "../../../../shared/lookup/types";
+import { EquippedItemCard } from "./EquippedItemCard";
+import { ItemTile } from "./ItemTile";
+import { PlainHoverCard } from "./PlainHoverCard";
+import { enchantWords, exceedWords, joined } from "./words";
+
+interface GearTileProps {
+  readonly gear: Gear;
+  /** Who wears it. A cosmetic item needs none: there is nothing to ask about it. */
+  readonly owner?: CharacterRef;
+  readonly tabIndex: number;
+}
+
+export function GearTile({ gear, owner, tabIndex }: GearTileProps) {
+  const { icon, name, grade } = gear;
+  const about = joined(gear.slotLabel, grade, exceedWords(gear));
+  return (
+    <ItemTile
+      icon={icon}
+      name={name}
+      enchant={enchantWords(gear)}
+      grade={grade}
+      about={about}
+      tabIndex={tabIndex}
+      card={() =>
+        owner ? (
+          <EquippedItemCard gear={gear} owner={owner} />
+        ) : (
+          <PlainHoverCard icon={icon} name={name} grade={grade} lines={["Cosmetic", about]} />
+        )
+      }
+    />
+  );
+}

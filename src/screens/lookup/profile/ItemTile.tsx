@@ -1,0 +1,37 @@
+import type { ReactNode } from "react";
+import { gradeAccent } from "../../../controls/grade-accent";
+import { HoverCard } from "../../../controls/HoverCard";
+import { LazyPicture } from "../../../controls/LazyPicture";
+import { gradeTone } from "./words";
+import "./gear.css";
+
+interface ItemTileProps {
+  readonly icon: string | null;
+  readonly name: string;
+  /** Beside the name, as "+12": it stays when a long name gives way. */
+  readonly enchant?: string | null;
+  readonly grade: string | null;
+  readonly about: string;
+  readonly tabIndex?: number;
+  readonly card: () => ReactNode;
+}
+
+/** Something that a character wears or is followed by. */
+export function ItemTile({ icon, name, enchant, grade, about, tabIndex = 0, card }: ItemTileProps) {
+  return (
+    <HoverCard
+      className="lu-gear"
+      tabIndex={tabIndex}
+      data-grade={gradeTone(grade)}
+      data-accent={gradeAccent(grade) !== null}
+      card={card}
+    >
+      <LazyPicture src={icon} size={36} />
+      <span className="lu-gear-name">
+        <b>{name}</b>
+        {enchant && <i>{enchant}</i>}
+      </span>
+      <small>{about}</small>
+    </HoverCard>
+  );
+}

@@ -1,0 +1,133 @@
+import combatPowerIcon from "#data/page-pictures/stat-combat-power.png";
+import itemLevelIcon from "#data/page-pictures/stat-item-level.png";
+import { classColour } from "../../../../shared/catalog/classes";
+import type { Character } from "../../../../shared/lookup/types";
+import { regionName } from "../../../../shared/regions";
+import { bridge } from "../../../bridge";
+import { Portrait } from "../../../character/Portrait";
+import { ClassEmblem } from "../../../controls/ClassEmblem";
+import { gradeAccent } from "../../../controls/grade-accent";
+import { Strokes } from "../../../controls/Icon";
+import { RACE_WORDS } from "../../../lookup/race-words";
+import { numberOrDash } from "../numbers";
+import { gradeTone } from "./words";
+
+interface ProfileHeadProps {
+  readonly character: Character;
+  readonly at: number;
+  readonly refreshing: boolean;
+  readonly onRefresh: () => void;
+}
+
+export function ProfileHead({ character, at, refreshing, onRefresh }: ProfileHeadProps) {
+  const { name, level, className, race, serverName, legion, title } = character;
+  const region = character.ref.region.toUpperCase();
+  const regionWords = regionName(character.ref.region);
+  return (
+    <header
+      className="card lu-head"
+      style={{ "--tone": className ? `var(${classColour(className).colour})` : undefined }}
+    >
+      <div className="lu-face">
+        <Portrait src={character.portrait} name={name} size={80} />
+        {level !== null && (
+          <span className="lu-level" title={`Level ${level}`}>
+            {level}
+          </span>
+        )}
+      </div>
+      <div className="lu-who">
+        <h1>
+          <span title={name}>{name}</span>
+          <span className="tag" title={regionWords}>
+            {region}
+          </span>
+        </h1>
+        <div className="lu-facts">
+          {className && (
+            <span className="lu-class">
+              <ClassEmblem name={className} size={16} />
+              {className}
+            </span>
+          )}
+          {race && <span>{RACE_WORDS[race]}</span>}
+          <span title={regionWords}>
+            {serverName} ({region})
+          </span>
+        </div>
+        {(title || legion) && (
+          <div className="lu-worn">
+            {title && <TitleChip title={title} />}
+            {legion && <span>Legion {legion}</span>}
+          </div>
+        )}
+      </div>
+      <dl className="lu-numbers">
+        <ProfileNumber icon={combatPowerIcon} label="Combat power" value={character.combatPower} />
+        <ProfileNumber icon={itemLevelIcon} label="Item level" value={character.itemLevel} />
+      </dl>
+      <div className="lu-tools">
+        Read {readTime(at)}
+        <button
+          type="button"
+          className="btn btn-s"
+          // Really disabled, it would lose the keyboard's focus.
+          aria-disabled={refreshing}
+          onClick={onRefresh}
+        >
+          {refreshing ? "Reading" : "Refresh"}
+        </button>
+        <button
+          type="button"
+          className="btn btn-s"
+          title="Open on the official site"
+          onClick={() => bridge.openExternal(character.officialUrl)}
+        >
+          Official page
+        </button>
+      </div>
+    </header>
+  );
+}
+
+function TitleChip({ title: { name, grade } }: { title: NonNullable<Character["title"]> }) {
+  return (
+    <span
+      className="lu-title"
+      title={grade ? `Title · ${grade}` : "Title"}
+      data-grade={gradeTone(grade)}
+      data-accent={gradeAccent(grade) !== null}
+    >
+      <Strokes strokes={SPARKLE} />
+      <b>{name}</b>
+      {grade}
+    </span>
+  );
+}
+
+const SPARKLE = [
+  ["fill", "M12 1.5L14.4 9.6L22.5 12L14.4 14.4L12 22.5L9.6 14.4L1.5 12L9.6 9.6Z"],
+] as const;
+
+interface ProfileNumberProps {
+  readonly icon: string;
+  readonly label: string;
+  readonly value: number | null;
+}
+
+function ProfileNumber({ icon, label, value }: ProfileNumberProps) {
+  return (
+    <div>
+      <dt>
+        <img src={icon} alt="" draggable={false} />
+        {label}
+      </dt>
+      <dd>{numberOrDash(value)}</dd>
+    </div>
+  );
+}
+
+/** As the player's own language writes it. */
+function readTime(at: number): string {
+  return new Date(at).toLocaleTimeString([], { hour: "2-digit", minute: "2-digit" });
+}

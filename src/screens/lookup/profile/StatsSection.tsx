@@ -1,0 +1,49 @@
+import type { Character, CharacterStat } from "../../../../shared/lookup/types";
+import { numberText } from "../../../../shared/number-words";
+import { HoverCard } from "../../../controls/HoverCard";
+import { numberOrDash } from "../numbers";
+import { ProfileSection } from "./ProfileSection";
+import { SiteList } from "./SiteList";
+import { TileList } from "./TileList";
+import { joined } from "./words";
+
+export function StatsSection({ mainStats, moreStats }: Pick<Character, "mainStats" | "moreStats">) {
+  return (
+    <ProfileSection title="Main stats">
+      <TileList className="lu-main-stats" of={mainStats}>
+        {(stat, tabIndex) => (
+          <HoverCard tabIndex={tabIndex} card={() => <StatCard stat={stat} />}>
+            <b>{numberOrDash(stat.value)}</b>
+            {stat.name}
+          </HoverCard>
+        )}
+      </TileList>
+      {moreStats.length > 0 && (
+        <SiteList className="lu-more-stats" of={moreStats}>
+          {({ name, value, effects }) => (
+            <>
+              {name}
+              <b>{numberOrDash(value)}</b>
+              {effects.length > 0 && <small>{joined(...effects)}</small>}
+            </>
+          )}
+        </SiteList>
+      )}
+    </ProfileSection>
+  );
+}
+
+function StatCard({ stat: { name, value, effects } }: { stat: CharacterStat }) {
+  return (
+    <>
+      <b className="hv-name">
+        {name} {numberText(value)}
+      </b>
+      {effects.length > 0 ? (
+        <SiteList of={effects}>{effect => effect}</SiteList>
+      ) : (
+        <p>No points in it yet.</p>
+      )}
+    </>
+  );
+}
