@@ -1,43 +1,138 @@
-import { defaultChecklistSettings } from "../../shared/checklist/settings";
-import type { ChecklistSettings, ChecklistView } from "../../shared/checklist/types";
-import type { SelfRecord } from "../../shared/meter/types";
+import { CH } from "../../shared/channels";
+import { characterKey, characterOf, sameCharacter } from "../../shared/checklist/characters";
+import { gameTick } from "../../shared/checklist/game-ticks";
+import { MAP_NAMES as maps } from "../../shared/checklist/map-names";
+import { matchesDue } from "../../shared/checklist/matches";
+import { type Named, noteYou, stampPlayed } from "../../shared/checklist/played";
+import { beforeResetAlert } from "../../shared/checklist/reset-alert";
+import { applyChecklistPatch, readChecklistSettings } from "../../shared/checklist/settings";
+import { TASK_FILE } from "../../shared/checklist/shipped";
+import type {
+  ChecklistSettings,
+  ChecklistView,
+  PlayedCharacter,
+} from "../../shared/checklist/types";
 import type { RegionId } from "../../shared/regions";
 import type { DueAlert, TimerFile } from "../../shared/timers/types";
+import { listOf, recordOf } from "../../shared/untrusted";
 import type { LookupService } from "../lookup/service";
+import type { MapStore } from "../map/store";
 import type { Push } from "../push";
 import type { SettingsFile } from "../settings-file";
+import { unattended } from "../unattended";
+import { OfficialMatches } from "./official-matches";
+
+const { tasks, posts } = TASK_FILE;
 
 export interface ChecklistDoors {
   /** Asked at each use, so that a change of region counts at once. */
   readonly schedule: () => { readonly file: TimerFile; readonly region: RegionId };
-  readonly lookup: LookupService;
-  readonly settings: SettingsFile;
+  readonly lookup: Pick<LookupService, "gameInfo" | "findPlayer">;
+  /** It keeps its marks by the character's key. */
+  readonly map: Pick<MapStore, "get" | "update">;
+  readonly settings: Pick<SettingsFile, "readSettings" | "writeSettings">;
   readonly push: Push;
+  readonly now: () => number;
 }
 
-/** The recurring tasks of each character. It knows no tasks yet and keeps nothing. */
+/** The recurring tasks of each of the player's characters. */
 export class Checklist {
-  constructor(protected readonly doors: ChecklistDoors) {}
+  private settings: ChecklistSettings;
+  /** The character that the live game named last. */
+  private you: PlayedCharacter | null = null;
+  private readonly matches: OfficialMatches;
+
+  constructor(private readonly doors: ChecklistDoors) {
+    const { settings, lookup, now } = doors;
+    this.settings = readChecklistSettings(settings.readSettings().checklist, tasks, now());
+    this.matches = new OfficialMatches({
+      lookup,
+      settings: () => this.settings,
+      keep: next => this.keep(next),
+      now,
+    });
+  }
 
   get(): ChecklistSettings {
-    return defaultChecklistSettings();
+    return this.settings;
   }
 
+  /** Whoever looks at the checklist has matches renewed that are a day old. */
   view(): ChecklistView {
-    return { tasks: [], maps: {}, posts: {}, settings: this.get(), you: null };
+    const due = matchesDue(this.settings, this.doors.now());
+    this.matches.ask(due.filter(key => !this.matches.isAsking(key)));
+    return { tasks, maps, posts, settings: this.settings, you: this.you };
   }
 
-  update(_patch: unknown): ChecklistSettings {
-    return this.get();
+  /** Fails when the change can't be written; until the program ends it holds all the same. */
+  update(patch: unknown): ChecklistSettings {
+    const before = this.settings;
+    const now = this.doors.now();
+    const next = applyChecklistPatch(before, patch, tasks, now);
+    const asked = new Set([
+      ...next.characters.map(({ key }) => key).filter(key => !characterOf(before, key)),
+      ...listOf(recordOf(patch).match),
+    ]);
+    this.keep(next);
+    this.matches.ask(next.characters.map(({ key }) => key).filter(key => asked.has(key)));
+    return this.settings;
   }
 
   /** The live game named the character being played. */
-  named(_self: SelfRecord): void {}
+  named(self: Named): void {
+    const now = this.doors.now();
+    const { name, server } = self;
+    const left = this.you;
+    if (left?.name === name && left.server === server) {
+      const stamped = stampPlayed(this.settings, self, now);
+      if (stamped) this.keep(stamped);
+      return;
+    }
+    // The character that was left was played until now.
+    const before = (left && stampPlayed(this.settings, left, now, { every: 0 })) ?? this.settings;
+    const known = sameCharacter(before.characters, self);
+    const key = characterKey(server, name);
+    if (known && known.key !== key) this.moveMarks(known.key, key);
+    this.you = { name, server };
+    this.keep(noteYou(before, self, tasks, now) ?? before);
+    if (!known && characterOf(this.settings, key)) this.matches.ask([key]);
+  }
 
   /** The live game reported an instance cleared. */
-  cleared(_mapId: number): void {}
+  cleared(mapId: number): void {
+    const context = { tasks, maps, ...this.doors.schedule() };
+    const next = gameTick(this.settings, this.you, mapId, this.doors.now(), context);
+    if (next) this.keep(next);
+  }
 
-  dueAlerts(_now: number, _region: RegionId): readonly DueAlert[] {
-    return [];
+  dueAlerts(now: number, region: RegionId): readonly DueAlert[] {
+    const { you, settings } = this;
+    const played = you && characterOf(settings, characterKey(you.server, you.name));
+    const { file } = this.doors.schedule();
+    const due = beforeResetAlert(settings, tasks, file, region, now, played?.key);
+    return due ? [due] : [];
+  }
+
+  /** A change that can't be written is in force all the same, so every window hears of it. */
+  private keep(next: ChecklistSettings): void {
+    const isChanged = next !== this.settings;
+    this.settings = next;
+    try {
+      if (isChanged) this.doors.settings.writeSettings({ checklist: next });
+    } finally {
+      this.doors.push(CH.checklistPush, { settings: next, you: this.you });
+    }
+  }
+
+  /** A character that takes the game's form of its name has another key from then on. */
+  private moveMarks(from: string, to: string): void {
+    const { map } = this.doors;
+    const { done, character } = map.get();
+    const move = {
+      forget: [from],
+      done: { [to]: done[from] ?? {} },
+      character: character === from ? to : character,
+    };
+    if (done[from] || character === from) unattended("map", () => map.update(move))();
   }
 }

@@ -1,0 +1,244 @@
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import shipped from "#data/timers.json";
+import type { ChecklistSettings } from "../../shared/checklist/types";
+import type { Answer, FoundPlayer } from "../../shared/lookup/types";
+import type { TimerFile } from "../../shared/timers/types";
+import { HOUR, MINUTE } from "../../shared/timers/units";
+import { MapStore } from "../map/store";
+import { Checklist } from "./checklist";
+
+const START = Date.parse("2026-10-13T18:00Z");
+const KRAO_CAVE = 600002;
+const YSOLDE = { name: "Ysolde", server: 1302, classId: 25, level: 65, itemLevel: 3120 };
+const ODRIN = { name: "Odrin", server: 1302, classId: 9, level: 58, itemLevel: 2000 };
+
+beforeEach(() => {
+  vi.useFakeTimers({ now: START });
+});
+afterEach(() => {
+  vi.useRealTimers();
+  vi.restoreAllMocks();
+});
+
+/** The service between a settings file that can be full and a site that knows everyone on it. */
+function start(kept: object = {}) {
+  const file = { kept: kept as Record<string, unknown>, isFull: false };
+  const settings = {
+    path: "",
+    readSettings: () => file.kept,
+    writeSettings: (patch: object) => {
+      if (file.isFull) throw new Error("The disk is full");
+      file.kept = { ...file.kept, ...patch };
+    },
+    onSaved: () => {},
+  };
+  const asked: string[] = [];
+  const site = {
+    answer: (name: string, server: number): Answer<FoundPlayer> => found(name, server),
+    gameInfo: vi.fn(async () => ({ ok: false, reason: "not-found" }) as const),
+    findPlayer: async (name: string, _: unknown, server = 0) => {
+      asked.push(name);
+      await Promise.resolve();
+      return site.answer(name, server);
+    },
+  };
+  const push = vi.fn();
+  const map = new MapStore(settings);
+  const checklist = new Checklist({
+    schedule: () => ({ file: shipped as TimerFile, region: "eu" }),
+    lookup: site,
+    map,
+    settings,
+    push,
+    now: Date.now,
+  });
+  const last = () => push.mock.lastCall?.[1];
+  return { checklist, file, site, asked, push, last, map };
+}
+
+function found(name: string, serverId: number): Answer<FoundPlayer> {
+  const row = {
+    name,
+    serverId,
+    region: "eu",
+    characterId: `id of ${name}`,
+    serverName: "Nerivane",
+  };
+  const rest = { level: 65, className: "Sorcerer", race: "elyos", portrait: null } as const;
+  return { ok: true, at: 0, data: { row: { ...row, ...rest, region: "eu" }, itemLevel: 3100 } };
+}
+
+const later = (ms: number) => vi.advanceTimersByTimeAsync(ms);
+const who = (settings: ChecklistSettings) => settings.characters.map(({ name }) => name);
+
+test("the character that the game names is listed, shown, stamped and looked up", async () => {
+  const { checklist, file, asked, push, last } = start();
+  checklist.named(YSOLDE);
+  expect(last()).toEqual({ settings: checklist.get(), you: { name: "Ysolde", server: 1302 } });
+  await later(0);
+  expect(asked).toEqual(["Ysolde"]);
+  expect(file.kept.checklist).toMatchObject({
+    shown: "1302:Ysolde",
+    characters: [
+      {
+        timesPlayed: 1,
+        lastPlayed: START,
+        played: { className: "Sorcerer", level: 65, itemLevel: 3120 },
+        official: { characterId: "id of Ysolde", itemLevel: 3100 },
+      },
+    ],
+  });
+
+  // Each zone names it again.
+  push.mockClear();
+  await later(9 * MINUTE);
+  checklist.named(YSOLDE);
+  expect(push).not.toHaveBeenCalled();
+  await later(MINUTE);
+  checklist.named(YSOLDE);
+  await later(5 * MINUTE);
+  checklist.named(ODRIN);
+  const [ysolde, odrin] = checklist.get().characters;
+  expect([ysolde?.lastPlayed, ysolde?.timesPlayed]).toEqual([START + 15 * MINUTE, 1]);
+  expect([odrin?.main, checklist.get().shown]).toEqual([false, "1302:Odrin"]);
+});
+
+test("a removed character stays away until another one was played", () => {
+  const { checklist } = start();
+  checklist.named(YSOLDE);
+  checklist.update({ remove: ["1302:Ysolde"] });
+  checklist.named(YSOLDE);
+  expect(who(checklist.get())).toEqual([]);
+  checklist.named(ODRIN);
+  checklist.named(YSOLDE);
+  expect(who(checklist.get())).toEqual(["Odrin", "Ysolde"]);
+});
+
+test("the game's form of a name takes everything along, its marks on the map too", () => {
+  const done = { "1302:ysolde": { "cube:00000000000a": START } };
+  const states = { duty: { count: 2, at: START } };
+  const { checklist, map } = start({
+    checklist: { characters: [{ name: "ysolde", server: 1302, states }], shown: "1302:ysolde" },
+    map: { done, character: "1302:ysolde" },
+  });
+  checklist.named(YSOLDE);
+  expect(checklist.get()).toMatchObject({
+    shown: "1302:Ysolde",
+    characters: [{ key: "1302:Ysolde", name: "Ysolde", states, timesPlayed: 1 }],
+  });
+  expect(map.get()).toMatchObject({
+    done: { "1302:Ysolde": done["1302:ysolde"] },
+    character: "1302:Ysolde",
+  });
+  expect(map.get().done).not.toHaveProperty("1302:ysolde");
+});
+
+test("a full list makes room for a character, but for none that it would refuse", () => {
+  const characters = Array.from({ length: 20 }, (_, i) => ({
+    name: `Alt ${i}`,
+    server: 1302,
+    lastPlayed: i === 7 ? 1 : START - i,
+  }));
+  const { checklist, last } = start({ checklist: { characters, shown: "1302:Alt 3" } });
+  checklist.named({ ...YSOLDE, server: 999 });
+  expect(who(checklist.get())).toContain("Alt 7");
+  expect(last().you).toEqual({ name: "Ysolde", server: 999 });
+  checklist.named(YSOLDE);
+  expect(who(checklist.get())).toHaveLength(20);
+  expect(who(checklist.get())).not.toContain("Alt 7");
+});
+
+test("a cleared instance counts a run of the played character, once the game has named it", () => {
+  const { checklist, push } = start();
+  const exploration = () => checklist.get().characters[0]?.states["expedition-exploration"];
+  checklist.cleared(KRAO_CAVE);
+  expect(push).not.toHaveBeenCalled();
+  checklist.named(YSOLDE);
+  for (const map of [600001, 5, KRAO_CAVE]) checklist.cleared(map);
+  expect(exploration()).toEqual({ count: 0, at: START, runs: 1, game: { was: 0 } });
+  checklist.update({ wireTicks: false });
+  checklist.cleared(KRAO_CAVE);
+  expect(exploration()?.runs).toBe(1);
+  checklist.update({ wireTicks: true });
+  // A new week begins at one again.
+  vi.setSystemTime(START + 7 * 24 * HOUR);
+  checklist.cleared(KRAO_CAVE);
+  expect(exploration()).toMatchObject({ runs: 1, game: { was: 0 } });
+});
+
+test("the alert speaks of the played character, else of the shown one", () => {
+  const characters = [YSOLDE, ODRIN].map(({ name, server }) => ({ name, server }));
+  const { checklist } = start({ checklist: { characters, shown: "1302:Ysolde" } });
+  const title = () => checklist.dueAlerts(Date.parse("2026-10-14T06:00Z"), "eu")[0]?.title;
+  expect(title()).toBe("Daily reset in 1 h · Ysolde");
+  checklist.named(ODRIN);
+  checklist.update({ shown: "1302:Ysolde" });
+  expect(title()).toBe("Daily reset in 1 h · Odrin");
+});
+
+test("a look at the checklist renews matches once a day, one at a time", async () => {
+  const characters = [YSOLDE, ODRIN].map(({ name, server }) => ({ name, server }));
+  const { checklist, site, asked } = start({ checklist: { characters } });
+  checklist.view();
+  checklist.view();
+  expect(asked).toEqual(["Ysolde"]);
+  await later(0);
+  expect(asked.splice(0)).toEqual(["Ysolde", "Odrin"]);
+
+  site.answer = () => ({ ok: false, reason: "not-found" });
+  checklist.update({
+    match: ["1302:Odrin", "1302:Nobody"],
+    characters: [{ name: "A", server: 1302 }],
+  });
+  await later(0);
+  expect(asked.splice(0)).toEqual(["Odrin", "A"]);
+  expect(checklist.get().characters[1]).toMatchObject({ missedAt: START });
+  expect(checklist.get().characters[1]).not.toHaveProperty("official");
+
+  // A site that can't be reached has said nothing.
+  site.answer = () => ({ ok: false, reason: "offline" });
+  await later(24 * HOUR);
+  checklist.view();
+  await later(0);
+  expect(asked).toEqual(["Ysolde", "Odrin", "A"]);
+  expect(checklist.get().characters[0]?.official?.matchedAt).toBe(START);
+});
+
+test("a server whose number names no region is looked for in every region's list", async () => {
+  const { checklist, site, asked } = start();
+  site.gameInfo.mockResolvedValueOnce({ ok: false, reason: "failed" } as never);
+  checklist.update({ characters: [{ name: "Ysolde", server: 1005 }] });
+  await later(0);
+  // One region could not be asked: it may be there.
+  expect(checklist.get().characters[0]).not.toHaveProperty("missedAt");
+  checklist.view();
+  await later(0);
+  expect(checklist.get().characters[0]).toMatchObject({ missedAt: START });
+  expect(asked).toEqual([]);
+});
+
+test("a removal stands while the site is still answering", async () => {
+  const { checklist } = start();
+  checklist.update({ characters: [{ name: "Ysolde", server: 1302 }] });
+  checklist.update({ remove: ["1302:Ysolde"] });
+  await later(0);
+  expect(checklist.get().characters).toEqual([]);
+});
+
+test("a change that can't be written holds, and every window hears of it", async () => {
+  const warn = vi.spyOn(console, "warn").mockImplementation(() => {});
+  const { checklist, file, last } = start();
+  file.isFull = true;
+  expect(() => checklist.update({ characters: [{ name: "Ysolde", server: 1302 }] })).toThrow(
+    "full",
+  );
+  expect(who(last().settings)).toEqual(["Ysolde"]);
+  // Nobody waits for the official site's answer, so nobody but the log hears of its write.
+  checklist.view();
+  await later(0);
+  expect(warn).toHaveBeenCalledOnce();
+  expect(checklist.get().characters[0]?.official?.characterId).toBe("id of Ysolde");
+  file.isFull = false;
+  checklist.update({});
+  expect(file.kept.checklist).toEqual(checklist.get());
+});

@@ -1,0 +1,78 @@
+import { characterOf, classOf } from "../../shared/checklist/characters";
+import { withAnswer } from "../../shared/checklist/matches";
+import { regionInLists, regionOfServer } from "../../shared/checklist/server-regions";
+import type { ChecklistCharacter, ChecklistSettings } from "../../shared/checklist/types";
+import type { Answer, FoundPlayer, GameServer } from "../../shared/lookup/types";
+import { REGIONS, type RegionId } from "../../shared/regions";
+import type { LookupService } from "../lookup/service";
+import { unattended } from "../unattended";
+
+interface MatchesDoors {
+  readonly lookup: Pick<LookupService, "gameInfo" | "findPlayer">;
+  /** The settings as they stand: they may change while the site is asked. */
+  readonly settings: () => ChecklistSettings;
+  readonly keep: (next: ChecklistSettings) => void;
+  readonly now: () => number;
+}
+
+/** Finds the checklist's characters on the official site, one after another. */
+export class OfficialMatches {
+  /** The keys of the characters that wait. */
+  private readonly queue = new Set<string>();
+  private asked: string | null = null;
+  private isRunning = false;
+
+  constructor(private readonly doors: MatchesDoors) {}
+
+  /** Whether the site is being asked about this character. */
+  isAsking(key: string): boolean {
+    return this.asked === key;
+  }
+
+  ask(keys: readonly string[]): void {
+    for (const key of keys) this.queue.add(key);
+    if (!this.isRunning) unattended("checklist", () => this.drain())();
+  }
+
+  private async drain(): Promise<void> {
+    this.isRunning = true;
+    try {
+      for (const key of this.queue) {
+        this.queue.delete(key);
+        this.asked = key;
+        await this.match(key);
+      }
+    } finally {
+      this.asked = null;
+      this.isRunning = false;
+    }
+  }
+
+  private async match(key: string): Promise<void> {
+    const character = characterOf(this.doors.settings(), key);
+    // What could not be asked leaves no trace, so that the character is asked about again.
+    const answer = character && (await this.find(character).catch(() => null));
+    if (!answer) return;
+    const { settings, keep, now } = this.doors;
+    const next = withAnswer(settings(), key, answer, now());
+    if (next) keep(next);
+  }
+
+  private async find(character: ChecklistCharacter): Promise<Answer<FoundPlayer> | null> {
+    const { name, server } = character;
+    const region = regionOfServer(server) ?? (await this.listedRegion(server));
+    if (region === undefined) return null;
+    if (region === null) return { ok: false, reason: "not-found" };
+    return this.doors.lookup.findPlayer(name, region, server, classOf(character) ?? undefined);
+  }
+
+  private async listedRegion(server: number): Promise<RegionId | null | undefined> {
+    const lists = new Map<RegionId, readonly GameServer[]>();
+    for (const { id } of REGIONS) {
+      const answer = await this.doors.lookup.gameInfo(id);
+      if (answer.ok) lists.set(id, answer.data.servers);
+      else if (answer.reason === "not-found") lists.set(id, []);
+    }
+    return regionInLists(server, lists);
+  }
+}

@@ -1,0 +1,81 @@
+import { isWhole, oneLine, recordOf } from "../untrusted";
+import type { ChecklistCharacter, ChecklistSettings, PlayedCharacter } from "./types";
+
+export const MAX_CHARACTERS = 20;
+/** Of characters and of own tasks. */
+export const NAME_MAX = 40;
+export const SERVER_MIN = 1000;
+export const SERVER_MAX = 9999;
+
+/** What names a character everywhere: "1302:Ysolde". */
+export function characterKey(server: number, name: string): string {
+  return `${server}:${name}`;
+}
+
+/** Folded to one line; null when it is empty or too long. */
+export function nameFrom(sent: unknown): string | null {
+  const name = oneLine(sent, Number.POSITIVE_INFINITY);
+  return name !== "" && name.length <= NAME_MAX ? name : null;
+}
+
+/** Which character an untrusted record means. */
+export function whoFrom(sent: unknown): PlayedCharacter | null {
+  const { name: typed, server } = recordOf(sent);
+  const name = nameFrom(typed);
+  return name !== null && isWhole(server, SERVER_MIN, SERVER_MAX) ? { name, server } : null;
+}
+
+/** The game holds names apart only by their letters, not by their case. */
+export function isSameName(one: string, other: string): boolean {
+  return one.toLocaleLowerCase("en-US") === other.toLocaleLowerCase("en-US");
+}
+
+/** The listed character that a name and server mean. */
+export function sameCharacter(
+  list: readonly ChecklistCharacter[],
+  { name, server }: PlayedCharacter,
+): ChecklistCharacter | null {
+  const key = characterKey(server, name);
+  return (
+    list.find(character => character.key === key) ??
+    list.find(character => character.server === server && isSameName(character.name, name)) ??
+    null
+  );
+}
+
+export function characterOf(
+  settings: Pick<ChecklistSettings, "characters">,
+  key: string | null,
+): ChecklistCharacter | null {
+  return settings.characters.find(character => character.key === key) ?? null;
+}
+
+/** The settings with another record in a character's place. */
+export function withCharacter(
+  settings: ChecklistSettings,
+  old: ChecklistCharacter,
+  character: ChecklistCharacter,
+): ChecklistSettings {
+  const characters = settings.characters.map(one => (one === old ? character : one));
+  return { ...settings, characters };
+}
+
+/** The class as the game last said, else as the official site did. */
+export function classOf({ played, official }: ChecklistCharacter): string | null {
+  return played?.className ?? official?.className ?? null;
+}
+
+export function levelOf({ played, official }: ChecklistCharacter): number | null {
+  return played?.level ?? official?.level ?? null;
+}
+
+export function itemLevelOf({ played, official }: ChecklistCharacter): number | null {
+  return played?.itemLevel ?? official?.itemLevel ?? null;
+}
+
+/** The characters that were ever played, the last one first. */
+export function playedNewestFirst(list: readonly ChecklistCharacter[]): ChecklistCharacter[] {
+  return list
+    .filter(({ lastPlayed }) => lastPlayed !== undefined)
+    .sort((a, b) => (b.lastPlayed ?? 0) - (a.lastPlayed ?? 0));
+}

@@ -1,0 +1,35 @@
+import { useMemo } from "react";
+import { characterOf } from "../../shared/checklist/characters";
+import type {
+  ChecklistCharacter,
+  ChecklistState,
+  PlayedCharacter,
+} from "../../shared/checklist/types";
+import { bridge } from "../bridge";
+import { type PushSource, usePushed } from "../use-pushed";
+
+export interface ChecklistCharacters {
+  /** In the order they were added. */
+  readonly list: readonly ChecklistCharacter[];
+  /** The one whose checklist the player chose to see. */
+  readonly shown: ChecklistCharacter | null;
+  /** The one that the game named last; it may have been removed from the list. */
+  readonly you: PlayedCharacter | null;
+}
+
+const CHECKLIST: PushSource<ChecklistState> = {
+  listen: listener => bridge.onChecklist(listener),
+  ask: () => bridge.getChecklist(),
+};
+
+const NOBODY: ChecklistCharacters = { list: [], shown: null, you: null };
+
+/** The player's characters, for every page that knows them; nobody until they have been read. */
+export function useChecklistCharacters(): ChecklistCharacters {
+  const { value } = usePushed(CHECKLIST);
+  return useMemo(() => {
+    if (!value) return NOBODY;
+    const { settings, you } = value;
+    return { list: settings.characters, shown: characterOf(settings, settings.shown), you };
+  }, [value]);
+}

@@ -1,0 +1,146 @@
+// @vitest-environment happy-dom
+import {
+  act,
+  cleanup,
+  fireEvent,
+  render,
+  renderHook,
+  screen,
+  within,
+} from "@testing-library/react";
+import { createMemoryRouter, RouterProvider } from "react-router";
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import shipped from "#data/timers.json";
+import type { ChecklistRow } from "../../../shared/checklist/rows";
+import { applyChecklistPatch, readChecklistSettings } from "../../../shared/checklist/settings";
+import { TASK_FILE } from "../../../shared/checklist/shipped";
+import type { ChecklistSettings, ChecklistState } from "../../../shared/checklist/types";
+import { BRIDGE_NAME } from "../../../shared/constants";
+import { defaultTimerSettings } from "../../../shared/timers/settings";
+import { useSettledRows } from "./use-settled-rows";
+
+const { tasks, posts } = TASK_FILE;
+
+/** Like the main process, it keeps a change whose write fails, and tells of it. */
+const main = {
+  settings: readChecklistSettings({}, tasks),
+  isDiskFull: false,
+  push: (_: ChecklistState) => {},
+};
+const state = () => ({ settings: main.settings, you: null });
+
+vi.stubGlobal(BRIDGE_NAME, {
+  getTimers: async () => ({ file: shipped, settings: defaultTimerSettings(), notifications: true }),
+  getChecklist: async () => ({ tasks, posts, maps: {}, ...state() }),
+  async setChecklist(patch: unknown) {
+    main.settings = applyChecklistPatch(main.settings, patch, tasks);
+    main.push(state());
+    if (main.isDiskFull) throw new Error("The disk is full.");
+    return main.settings;
+  },
+  onChecklist(listener: (state: ChecklistState) => void) {
+    main.push = listener;
+    return () => {};
+  },
+});
+
+beforeEach(() => {
+  main.isDiskFull = false;
+  vi.spyOn(console, "warn").mockImplementation(() => {});
+});
+afterEach(cleanup);
+
+/** The bridge has to be there before the tab's code is. */
+async function openTab(stored: object, address = "/checklist") {
+  main.settings = readChecklistSettings(stored, tasks);
+  const { ChecklistTab } = await import("./ChecklistTab");
+  const routes = [{ path: "/checklist", element: <ChecklistTab /> }];
+  const router = createMemoryRouter(routes, { initialEntries: [address] });
+  render(<RouterProvider router={router} />);
+  await screen.findByRole("button", { name: "About" });
+  act(() => main.push(state()));
+  return router;
+}
+
+const YSOLDE = { characters: [{ name: "Ysolde", server: 1302 }] };
+const ysolde = (settings: ChecklistSettings) => settings.characters[0];
+const press = (name: string) => fireEvent.click(screen.getByRole("button", { name }));
+const isTicked = (name: string) =>
+  screen.getByRole("checkbox", { name }).getAttribute("aria-checked") === "true";
+
+test("of two quick ticks none is taken back, and a full disk is told", async () => {
+  await openTab(YSOLDE);
+  fireEvent.click(screen.getByRole("checkbox", { name: "Attendance" }));
+  fireEvent.click(screen.getByRole("checkbox", { name: "Transcendence" }));
+  expect([isTicked("Attendance"), isTicked("Transcendence")]).toEqual([true, true]);
+  await act(async () => {});
+  expect([isTicked("Attendance"), isTicked("Transcendence")]).toEqual([true, true]);
+
+  main.isDiskFull = true;
+  fireEvent.click(screen.getByRole("checkbox", { name: "Attendance" }));
+  await screen.findByText(/was not saved/);
+  expect(isTicked("Attendance")).toBe(false);
+  main.isDiskFull = false;
+  fireEvent.click(screen.getByRole("checkbox", { name: "Attendance" }));
+  await vi.waitFor(() => expect(screen.queryByText(/was not saved/)).toBeNull());
+});
+
+test("an own task is in force though it could not be written, and takes a tick at once", async () => {
+  await openTab(YSOLDE);
+  press("Add a task");
+  press("Save");
+  screen.getByText("A name of 1 to 40 characters.");
+  fireEvent.change(screen.getByLabelText("Name"), { target: { value: " Legion  boss " } });
+  main.isDiskFull = true;
+  press("Save");
+  fireEvent.click(screen.getByRole("checkbox", { name: "Legion boss" }));
+  await vi.waitFor(() => expect(screen.queryByLabelText("Name")).toBeNull());
+  const [own] = ysolde(main.settings)?.custom ?? [];
+  expect(ysolde(main.settings)?.states[own?.id ?? ""]?.count).toBe(1);
+});
+
+test("a link shows its row whatever is hidden, as often as it is followed", async () => {
+  const scrolled = vi.fn();
+  vi.spyOn(Element.prototype, "scrollIntoView").mockImplementation(function (this: Element) {
+    scrolled(this.id);
+  });
+  const address = "/checklist?task=mileage-soul-codex";
+  const router = await openTab({ ...YSOLDE, show: "weekly" }, address);
+  await vi.waitFor(() => expect(scrolled).toHaveBeenCalledWith("task-mileage-soul-codex"));
+  expect(router.state.location.search).toBe("");
+  const [firstRow] = within(screen.getByLabelText("Ysolde's checklist")).getAllByRole("listitem");
+  expect(firstRow?.dataset.linked).toBe("true");
+  scrolled.mockClear();
+  await act(() => router.navigate(address));
+  await vi.waitFor(() => expect(scrolled).toHaveBeenCalledOnce());
+});
+
+test("without any character the tab asks for one, and shows it at once", async () => {
+  await openTab({});
+  const [, add] = screen.getAllByRole("button", { name: "Add a character" });
+  fireEvent.click(add as HTMLElement);
+  fireEvent.change(screen.getByLabelText("Name"), { target: { value: "Odrin" } });
+  const server = await screen.findByPlaceholderText("1302");
+  fireEvent.change(server, { target: { value: "0302" } });
+  press("Add");
+  screen.getByText("Pick the server.");
+  fireEvent.change(server, { target: { value: "1302x" } });
+  press("Add");
+  await screen.findByLabelText("Odrin's checklist");
+});
+
+test("no row moves while the player is at work in the list", () => {
+  const row = (id: string, done: boolean) => ({ id, done }) as ChecklistRow;
+  let isHovered = true;
+  const list = { matches: () => isHovered, querySelector: () => null };
+  const { result, rerender } = renderHook(
+    ({ rows }) => useSettledRows(rows, { current: list as never }),
+    { initialProps: { rows: [row("a", false), row("b", true)] } },
+  );
+  const ticked = [row("a", true), row("b", false)];
+  rerender({ rows: ticked });
+  expect([...result.current]).toEqual(["b"]);
+  isHovered = false;
+  rerender({ rows: ticked });
+  expect([...result.current]).toEqual(["a"]);
+});

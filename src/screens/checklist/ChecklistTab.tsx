@@ -1,0 +1,20 @@
+import { useEffect } from "react";
+import { bridge } from "../../bridge";
+import { StatusPlate } from "../../controls/StatusPlate";
+import { useOptimisticStore } from "../../optimistic-store";
+import { useSchedule } from "../../timers/use-schedule";
+import { ChecklistPage } from "./ChecklistPage";
+import { checklistStore } from "./checklist-store";
+
+export function ChecklistTab() {
+  const { value: view, status, isUnsaved } = useOptimisticStore(checklistStore);
+  const schedule = useSchedule();
+  // Each look has the official matches renewed that are a day old; what comes of it is pushed.
+  useEffect(() => void bridge.getChecklist(), []);
+
+  if (status !== "ready" || !schedule) return <StatusPlate line="Reading the checklist" />;
+  if (view.tasks.length === 0) {
+    return <StatusPlate title="Checklist" line="The checklist did not load. Restart the app." />;
+  }
+  return <ChecklistPage view={view} schedule={schedule} isUnsaved={isUnsaved} />;
+}

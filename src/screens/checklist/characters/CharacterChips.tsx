@@ -1,0 +1,116 @@
+import "./characters.css";
+import type { ReactNode } from "react";
+import { levelOf, MAX_CHARACTERS } from "../../../../shared/checklist/characters";
+import type { ChecklistCharacter, PlayedCharacter } from "../../../../shared/checklist/types";
+import { CharacterFace } from "../../../checklist/CharacterFace";
+import { CharacterHoverCard } from "../../../checklist/CharacterHoverCard";
+import {
+  chipOrder,
+  isPlayedNow,
+  matchHint,
+  matchState,
+  type ServerNames,
+} from "../../../checklist/character-words";
+import { PlayingDot } from "../../../checklist/PlayingDot";
+import { HoverCard } from "../../../controls/HoverCard";
+import { Icon, TimerIcon } from "../../../controls/Icon";
+import { radioKeys } from "../../../controls/radio-keys";
+
+/** From here on the chips are small, or they would push the list out of the window. */
+const MANY = 9;
+
+interface CharacterChipsProps {
+  readonly characters: readonly ChecklistCharacter[];
+  /** The key of the character that the tab shows. */
+  readonly shown: string | null;
+  readonly you: PlayedCharacter | null;
+  readonly serverNames: ServerNames;
+  readonly now: number;
+  readonly clock12: boolean;
+  readonly isAdding: boolean;
+  readonly onPick: (key: string) => void;
+  readonly onAdd: () => void;
+  /** What follows in the same lines. */
+  readonly children?: ReactNode;
+}
+
+export function CharacterChips(props: CharacterChipsProps) {
+  const { characters, shown, you, isAdding, onPick, onAdd, children } = props;
+  const isFull = characters.length >= MAX_CHARACTERS;
+  const inOrder = chipOrder(characters);
+  const keys = inOrder.map(({ key }) => key);
+  return (
+    <div className="cl-characters" data-many={characters.length >= MANY || undefined}>
+      <div
+        role="radiogroup"
+        aria-label="Character"
+        onKeyDown={radioKeys(keys, shown ?? "", onPick)}
+      >
+        {inOrder.map(character => (
+          <HoverCard
+            key={character.key}
+            card={() => (
+              <CharacterHoverCard
+                {...props}
+                character={character}
+                hint={matchHint(matchState(character), character.key === shown)}
+              />
+            )}
+          >
+            <CharacterChip
+              character={character}
+              isShown={character.key === shown}
+              isPlayed={isPlayedNow(character, you)}
+              onPick={() => onPick(character.key)}
+            />
+          </HoverCard>
+        ))}
+      </div>
+      <button
+        type="button"
+        className="cl-add-character"
+        aria-expanded={isAdding}
+        aria-pressed={isAdding}
+        disabled={isFull}
+        title={
+          isFull ? `At most ${MAX_CHARACTERS} characters` : "A character the game has not named yet"
+        }
+        onClick={onAdd}
+      >
+        <Icon name="plus" />
+        Add a character
+      </button>
+      {children}
+    </div>
+  );
+}
+
+interface CharacterChipProps {
+  readonly character: ChecklistCharacter;
+  readonly isShown: boolean;
+  readonly isPlayed: boolean;
+  readonly onPick: () => void;
+}
+
+function CharacterChip({ character, isShown, isPlayed, onPick }: CharacterChipProps) {
+  const level = levelOf(character);
+  return (
+    // biome-ignore lint/a11y/useSemanticElements: a button looks and presses the same everywhere.
+    <button
+      type="button"
+      className="cl-character"
+      role="radio"
+      aria-checked={isShown}
+      tabIndex={isShown ? 0 : -1}
+      onClick={onPick}
+    >
+      <CharacterFace character={character} size={28} />
+      <span>
+        <b>{character.name}</b>
+        {character.main && <TimerIcon name="starSolid" label="Main" />}
+        {isPlayed && <PlayingDot isNamed />}
+      </span>
+      {level !== null && <small>Lv {level}</small>}
+    </button>
+  );
+}

@@ -1,0 +1,142 @@
+import "./characters.css";
+import { useState } from "react";
+import { classColour } from "../../../../shared/catalog/classes";
+import { classOf } from "../../../../shared/checklist/characters";
+import { officialRef } from "../../../../shared/checklist/matches";
+import type { RowProgress, RowTally } from "../../../../shared/checklist/rows";
+import type { ChecklistCharacter, PlayedCharacter } from "../../../../shared/checklist/types";
+import type { SearchRow } from "../../../../shared/lookup/types";
+import { CharacterFace } from "../../../checklist/CharacterFace";
+import {
+  characterLine,
+  isPlayedNow,
+  matchState,
+  NOT_FOUND_WORDS,
+  type ServerNames,
+} from "../../../checklist/character-words";
+import { PlayingDot } from "../../../checklist/PlayingDot";
+import { Question } from "../Question";
+
+interface CharacterHeadProps {
+  readonly character: ChecklistCharacter;
+  readonly progress: RowProgress;
+  readonly you: PlayedCharacter | null;
+  readonly serverNames: ServerNames;
+  readonly onMain: () => void;
+  readonly onRemove: () => void;
+  readonly onLook: (row: SearchRow) => void;
+  readonly onRetry: () => void;
+}
+
+/** Whose checklist it is, and how far it is. */
+export function CharacterHead(props: CharacterHeadProps) {
+  const { character, progress, you, serverNames } = props;
+  const { done, total, percent } = progress;
+  return (
+    <header
+      className="cl-head"
+      style={{ "--tone": `var(${classColour(classOf(character)).colour})` }}
+      data-complete={(total > 0 && done === total) || undefined}
+    >
+      <CharacterFace character={character} size={40} />
+      <div className="cl-who">
+        <h2>
+          <span title={character.name}>{character.name}</span>
+          <span className="tag">{character.main ? "Main" : "Alt"}</span>
+        </h2>
+        <p>
+          {characterLine(character, serverNames)}
+          {isPlayedNow(character, you) && (
+            <span className="cl-playing">
+              <PlayingDot />
+              Playing now
+            </span>
+          )}
+        </p>
+      </div>
+      <Tally progress={progress} />
+      <Tools {...props} />
+      <div
+        className="cl-done"
+        role="progressbar"
+        aria-label="Done"
+        aria-valuemin={0}
+        aria-valuemax={100}
+        aria-valuenow={percent}
+        style={{ "--rows": Math.max(1, total), "--fill": `${(done / Math.max(1, total)) * 100}%` }}
+      />
+    </header>
+  );
+}
+
+const tallyWords = ({ done, total }: RowTally) => `${done}/${total}`;
+
+function Tally({ progress }: { readonly progress: RowProgress }) {
+  const { done, total, daily, weekly, percent } = progress;
+  return (
+    <p className="cl-tally" role="img" aria-label={`${done} of ${total} done, ${percent} %`}>
+      <b>{tallyWords(progress)}</b>
+      <i>·</i>
+      {tallyWords(daily)} Daily
+      <i>·</i>
+      {tallyWords(weekly)} Weekly
+      <span>{percent} %</span>
+    </p>
+  );
+}
+
+function Tools({ character, onMain, onRemove, onLook, onRetry }: CharacterHeadProps) {
+  const [isAsking, setAsking] = useState(false);
+  const { name, main } = character;
+  const official = officialRef(character);
+  if (isAsking) {
+    return (
+      <Question
+        words={`Remove ${name} and its ticks?`}
+        confirm="Remove"
+        onConfirm={onRemove}
+        onKeep={() => setAsking(false)}
+      />
+    );
+  }
+  return (
+    <div className="cl-tools">
+      {official && (
+        <button
+          type="button"
+          className="btn btn-s"
+          title={`Open ${name} in Character Look Up`}
+          onClick={() => onLook(official)}
+        >
+          Character Look Up
+        </button>
+      )}
+      {matchState(character) === "missing" && (
+        <>
+          <span>{NOT_FOUND_WORDS}</span>
+          <button
+            type="button"
+            className="btn btn-s"
+            title="Look for it on the official site again"
+            onClick={onRetry}
+          >
+            Try again
+          </button>
+        </>
+      )}
+      {!main && (
+        <button
+          type="button"
+          className="btn btn-s"
+          title="The server's rows are best done on its main"
+          onClick={onMain}
+        >
+          Make main
+        </button>
+      )}
+      <button type="button" className="btn btn-s" onClick={() => setAsking(true)}>
+        Remove
+      </button>
+    </div>
+  );
+}

@@ -1,0 +1,56 @@
+import { NAME_MAX } from "../../../../shared/checklist/characters";
+import {
+  CUSTOM_COUNT_MAX,
+  MAX_CUSTOM_TASKS,
+  NOTE_MAX,
+} from "../../../../shared/checklist/own-tasks";
+import type { CustomTask } from "../../../../shared/checklist/types";
+import { newCustomId } from "../../../../shared/timers/custom-timers";
+import { oneLine } from "../../../../shared/untrusted";
+
+/** What the form holds, as typed. */
+export interface TaskDraft {
+  /** Null for a new task. */
+  readonly id: string | null;
+  readonly name: string;
+  readonly cadence: CustomTask["cadence"];
+  readonly count: string;
+  readonly note: string;
+}
+
+export const EMPTY_TASK_DRAFT: TaskDraft = {
+  id: null,
+  name: "",
+  cadence: "daily",
+  count: "1",
+  note: "",
+};
+
+export function taskDraftOf(task: CustomTask): TaskDraft {
+  return { ...task, count: String(task.count) };
+}
+
+/**
+ * The task that a draft describes, or what is wrong with it. A new one gets its id here: a tick made
+ * before the main process has answered belongs to it already.
+ */
+export function taskFromDraft(draft: TaskDraft): CustomTask | { readonly error: string } {
+  const name = oneLine(draft.name, Number.POSITIVE_INFINITY);
+  if (name === "" || name.length > NAME_MAX) {
+    return { error: `A name of 1 to ${NAME_MAX} characters.` };
+  }
+  const typed = draft.count.trim();
+  const count = /^\d{1,2}$/.test(typed) ? Number(typed) : 0;
+  if (count < 1) return { error: `How many times: 1 to ${CUSTOM_COUNT_MAX}.` };
+  const note = oneLine(draft.note, Number.POSITIVE_INFINITY);
+  if (note.length > NOTE_MAX) return { error: `A note of up to ${NOTE_MAX} characters.` };
+  return { id: draft.id ?? newCustomId(), name, cadence: draft.cadence, count, note };
+}
+
+/** The list with the task in its old place, or at the end while there is room. */
+export function withOwnTask(list: readonly CustomTask[], task: CustomTask): readonly CustomTask[] {
+  if (list.some(({ id }) => id === task.id)) {
+    return list.map(kept => (kept.id === task.id ? task : kept));
+  }
+  return list.length < MAX_CUSTOM_TASKS ? [...list, task] : list;
+}

@@ -1,0 +1,119 @@
+import { type KeyboardEvent, useRef, useState } from "react";
+import { type ChargeRefill, chargesNow } from "../../../../shared/checklist/charges";
+import type { ChecklistRow } from "../../../../shared/checklist/rows";
+import { chargeStateFor } from "../../../../shared/checklist/sharing";
+import { digitsOf } from "../../../controls/digits";
+import { chargeView, chargeWords, readChargeCount, refillWords } from "./charge-words";
+import type { RowKit } from "./row-kit";
+import { usedOnePatch } from "./row-patches";
+
+interface ChargeControlProps {
+  readonly row: ChecklistRow;
+  readonly refill: ChargeRefill;
+  readonly now: number;
+  readonly kit: RowKit;
+}
+
+/** How many charges a character holds: the player says it once, and the app counts on. */
+export function ChargeControl({ row, refill, now, kit }: ChargeControlProps) {
+  const [mode, setMode] = useState<"shown" | "typing" | "typed">("shown");
+  const { settings, character, resets, change } = kit;
+  const state = chargeStateFor(settings, character, row.id, row.scope);
+
+  if (mode === "typing") {
+    const done = (count: number | null, isByKey: boolean) => {
+      if (count !== null) change({ charges: { [row.id]: { count } } });
+      setMode(isByKey ? "typed" : "shown");
+    };
+    const held = state ? String(chargesNow(state, refill, now)) : "";
+    return (
+      <div className="cl-charge">
+        <ChargeCountField cap={refill.cap} start={held} onDone={done} />
+      </div>
+    );
+  }
+
+  const type = { onClick: () => setMode("typing"), autoFocus: mode === "typed" };
+  if (!state) {
+    return (
+      <div className="cl-charge">
+        <button
+          type="button"
+          className="btn btn-s cl-charge-set"
+          title={`How many you have now: the app then counts the refills (${refillWords(refill)})`}
+          {...type}
+        >
+          Set your count
+        </button>
+      </div>
+    );
+  }
+
+  const view = chargeView(state, refill, now, resets.daily);
+  const { count, rest, waste } = chargeWords(view);
+  return (
+    <div className="cl-charge" data-waste={waste !== null || undefined}>
+      <button
+        type="button"
+        className="cl-charge-count"
+        title="Type the count you have"
+        style={{ "--fill": `${(view.have / view.cap) * 100}%` }}
+        {...type}
+      >
+        {count}
+      </button>
+      <span className="cl-charge-rest"> · {rest}</span>
+      {waste && <span className="cl-charge-waste">{waste}</span>}
+      <button
+        type="button"
+        className="btn btn-s"
+        title="Spend one: the count goes down one and the row counts it"
+        aria-disabled={view.have === 0}
+        onClick={() => view.have > 0 && change(usedOnePatch(row, state, refill, now))}
+      >
+        Used one
+      </button>
+    </div>
+  );
+}
+
+interface ChargeCountFieldProps {
+  readonly cap: number;
+  readonly start: string;
+  /** Null: nothing was typed that could be a count. */
+  readonly onDone: (count: number | null, isByKey: boolean) => void;
+}
+
+function ChargeCountField({ cap, start, onDone }: ChargeCountFieldProps) {
+  const [text, setText] = useState(start);
+  // Leaving the page takes the focus away too, after a key has ended it already.
+  const isDone = useRef(false);
+  const end = (count: number | null, isByKey: boolean) => {
+    if (!isDone.current) onDone(count, isByKey);
+    isDone.current = true;
+  };
+  const onKeyDown = (event: KeyboardEvent) => {
+    if (event.key !== "Enter" && event.key !== "Escape") return;
+    // Else the same key would press the button that takes the field's place.
+    event.preventDefault();
+    end(event.key === "Enter" ? readChargeCount(text, cap) : null, true);
+  };
+  return (
+    <input
+      className="cl-charge-field"
+      type="text"
+      inputMode="numeric"
+      autoComplete="off"
+      // biome-ignore lint/a11y/noAutofocus: the player has just asked to type here.
+      autoFocus
+      maxLength={3}
+      placeholder={`0–${cap}`}
+      aria-label={`How many you have now, 0 to ${cap}`}
+      value={text}
+      onChange={event => setText(digitsOf(event.target.value))}
+      onFocus={event => event.target.select()}
+      onKeyDown={onKeyDown}
+      onBlur={() => end(readChargeCount(text, cap), false)}
+    />
+  );
+}

@@ -1,0 +1,129 @@
+import { characterOf } from "../../../../shared/checklist/characters";
+import { type ChargeRefill, chargeOf } from "../../../../shared/checklist/charges";
+import type { ChecklistRow } from "../../../../shared/checklist/rows";
+import { chargeStateFor } from "../../../../shared/checklist/sharing";
+import { countsRuns } from "../../../../shared/checklist/targets";
+import { numberText } from "../../../../shared/number-words";
+import { countdownWords } from "../../../../shared/timers/schedule-words";
+import { dayTimeWords } from "../../../checklist/character-words";
+import { useNow } from "../../../use-now";
+import { clearsWords } from "../clears-words";
+import { OPEN_QUESTIONS } from "../open-questions";
+import { chargeView, refillWords } from "./charge-words";
+import { GiveLine } from "./GiveLine";
+import { periodWords } from "./period-words";
+import type { RowKit } from "./row-kit";
+import { cadenceScopeWords, sourceWords, spanOfPeriod, wiredMap } from "./row-words";
+import { TaskPlate } from "./TaskPlate";
+
+interface TaskHoverCardProps {
+  readonly row: ChecklistRow;
+  readonly kit: RowKit;
+}
+
+/** Everything we know about a task, and how it stands. */
+export function TaskHoverCard({ row, kit }: TaskHoverCardProps) {
+  const now = useNow(1000);
+  const { id, task, custom, name, target, resetsAt } = row;
+  const { posts, resets, timerSettings } = kit;
+  const refill = task && chargeOf(task);
+  const reset = resets[resetsAt];
+  const time = (at: number) => dayTimeWords(at, now, timerSettings.clock12);
+  const ticked = tickedWords(row, kit, time);
+  const counted = countedWords(row, kit, time);
+  const fromGame = fromGameWords(row, kit);
+  const question = OPEN_QUESTIONS[id];
+  return (
+    <div className="cl-card-text">
+      <div className="hv-head">
+        <TaskPlate id={id} group={task?.group ?? null} />
+        <div>
+          <b className="hv-name">{name}</b>
+          <span className="hv-about">
+            {cadenceScopeWords(row)}
+            {target > 1 &&
+              ` · ${numberText(target)} ${row.period === "weekly" ? "a week" : "a day"}`}
+          </span>
+        </div>
+      </div>
+      <p>{task ? task.line : custom?.note || "Your own task."}</p>
+      {task && task.gives.length > 0 && (
+        <div>
+          <h4>What it gives</h4>
+          <ul>
+            {task.gives.map(give => (
+              <GiveLine key={typeof give === "string" ? give : give.text} task={id} give={give} />
+            ))}
+          </ul>
+        </div>
+      )}
+      {refill && <Section title="Charges" text={chargesWords(row, refill, now, kit)} />}
+      <Section
+        title="Clears"
+        text={`${clearsWords(row)}. Next: ${time(reset)}, in ${countdownWords(reset - now)}`}
+      />
+      {ticked && <p>{ticked}</p>}
+      {counted && <p>{counted}</p>}
+      {fromGame && <Section title="From the game" text={fromGame} />}
+      {task?.tip && <Section title="Tip" text={task.tip} />}
+      {question && <Section title="Not settled yet" text={question} />}
+      {task && <p className="hv-note">{sourceWords(task, posts)}</p>}
+    </div>
+  );
+}
+
+function Section({ title, text }: { readonly title: string; readonly text: string }) {
+  return (
+    <div>
+      <h4>{title}</h4>
+      <p>{text}</p>
+    </div>
+  );
+}
+
+function chargesWords(
+  row: ChecklistRow,
+  refill: ChargeRefill,
+  now: number,
+  { settings, character, resets }: RowKit,
+): string {
+  const words = `${refillWords(refill)}, without membership.`;
+  const state = chargeStateFor(settings, character, row.id, row.scope);
+  if (!state) return `${words} Set your count on the row and the app counts the refills.`;
+  const { have, nextIn, fullIn } = chargeView(state, refill, now, resets.daily);
+  if (nextIn === null) return `${words} ${have} now: full.`;
+  const next = `+${refill.step} in ${periodWords(nextIn)}`;
+  return `${words} ${have} now · ${next} · full in ${periodWords(fullIn)}.`;
+}
+
+type TimeWords = (at: number) => string;
+
+/** Who ticked the row, and when. */
+function tickedWords(row: ChecklistRow, { settings, character }: RowKit, time: TimeWords) {
+  const { state, by, task } = row;
+  if (!state || state.count === 0) return null;
+  // There the game only counted a clear: the stamp says nothing of the tick.
+  if (state.game && task && countsRuns(task)) return null;
+  const other = by === character.key ? null : characterOf(settings, by);
+  const words = `${state.game ? "Ticked by the game" : "Ticked"} ${time(state.at)}`;
+  return other ? `${words} on ${other.name}` : words;
+}
+
+/** The clears that the game counted. */
+function countedWords(row: ChecklistRow, { maps }: RowKit, time: TimeWords) {
+  const { runs, state, task } = row;
+  const map = wiredMap(row, maps);
+  if (!task || !countsRuns(task) || map === null || runs === 0) return null;
+  const clears = runs === 1 ? "one clear" : `${runs} clears`;
+  const last = state?.game ? `, the last ${time(state.at)}` : "";
+  return `The game counted ${clears} of ${map} ${spanOfPeriod(row)}${last}`;
+}
+
+function fromGameWords(row: ChecklistRow, { maps, settings }: RowKit): string | null {
+  const map = wiredMap(row, maps);
+  if (!row.task || map === null) return null;
+  if (!settings.wireTicks) return "Ticks from the game are off (Settings).";
+  return countsRuns(row.task)
+    ? `Counts each clear of ${map} while the meter reads the game; tick the row yourself once the week's runs are done. The other dungeons are counted by hand for now.`
+    : `Ticks itself when you clear ${map} while the meter reads the game. The other dungeons are ticked by hand for now.`;
+}

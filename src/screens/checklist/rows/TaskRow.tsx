@@ -1,0 +1,145 @@
+import "./rows.css";
+import { useState } from "react";
+import { chargeOf } from "../../../../shared/checklist/charges";
+import type { ChecklistRow } from "../../../../shared/checklist/rows";
+import { HoverCard } from "../../../controls/HoverCard";
+import { ShowOnMap } from "../../../map/ShowOnMap";
+import { Question } from "../Question";
+import { ChargeControl } from "./ChargeControl";
+import { PriorityMenu } from "./PriorityMenu";
+import { RowControl } from "./RowControl";
+import { type RowKit, taskRowId } from "./row-kit";
+import { undoPatch } from "./row-patches";
+import { CADENCE_WORDS, doneOnWords, isMainTip, runsWords } from "./row-words";
+import { steady } from "./steady";
+import { TaskHoverCard } from "./TaskHoverCard";
+import { TaskPlate } from "./TaskPlate";
+import { TaskTimerChip } from "./TaskTimerChip";
+import { type TaskTiming, taskTiming } from "./task-timing";
+
+interface TaskRowProps {
+  readonly row: ChecklistRow;
+  readonly now: number;
+  readonly kit: RowKit;
+  /** A link has just led here. */
+  readonly isLinked: boolean;
+  /** It was done before the player came to the list: it takes little room. */
+  readonly isSettled: boolean;
+}
+
+export function TaskRow({ row, now, kit, isLinked, isSettled }: TaskRowProps) {
+  const [isAsking, setAsking] = useState(false);
+  const { id, task, custom } = row;
+  const timing = taskTiming(task, now, kit);
+  return (
+    <li
+      id={taskRowId(id)}
+      className="cl-task"
+      data-cadence={row.cadence}
+      data-done={row.done || undefined}
+      data-settled={isSettled || undefined}
+      data-hidden={row.hidden || undefined}
+      data-linked={isLinked || undefined}
+      data-stage={timing?.stage ?? undefined}
+    >
+      <RowControl row={row} change={kit.change} />
+      <TaskPlate id={id} group={task?.group ?? null} />
+      <TaskName row={row} kit={kit} />
+      <div className="cl-side">
+        {isAsking && custom ? (
+          <Question
+            words="Delete this task?"
+            confirm="Delete"
+            onConfirm={() => kit.onDelete(custom)}
+            onKeep={() => setAsking(false)}
+          />
+        ) : (
+          <RowSide row={row} now={now} kit={kit} timing={timing} />
+        )}
+      </div>
+      <PriorityMenu row={row} kit={kit} setAsking={setAsking} />
+    </li>
+  );
+}
+
+interface RowProps {
+  readonly row: ChecklistRow;
+  readonly kit: RowKit;
+}
+
+const TaskName = steady(({ row, kit }: RowProps) => {
+  const { name, task, custom, cadence, scope, hidden } = row;
+  return (
+    <HoverCard className="cl-name" tabIndex={0} card={() => <TaskHoverCard row={row} kit={kit} />}>
+      <span>
+        <b>{name}</b>
+        <span className="tag" data-cadence={cadence}>
+          {CADENCE_WORDS[cadence]}
+        </span>
+        {scope === "server" && <span className="tag">Per server</span>}
+        {hidden && <span className="tag">Hidden</span>}
+        {custom && (
+          <span className="tag" data-kind="own">
+            Yours
+          </span>
+        )}
+        {isMainTip(task) && (
+          <span className="tag" title={task?.tip ?? undefined}>
+            On your main
+          </span>
+        )}
+      </span>
+      <span className="cl-line">
+        {task?.confidence === "community" && <span className="tag">Community</span>}{" "}
+        {task ? task.line : custom?.note || "Your own task"}
+      </span>
+    </HoverCard>
+  );
+});
+
+interface RowSideProps extends RowProps {
+  readonly now: number;
+  readonly timing: TaskTiming | null;
+}
+
+function RowSide({ row, now, kit, timing }: RowSideProps) {
+  const refill = row.task && chargeOf(row.task);
+  return (
+    <>
+      <RowNote row={row} kit={kit} />
+      {refill && <ChargeControl row={row} refill={refill} now={now} kit={kit} />}
+      {row.task && <ShowOnMap task={row.id} variant="pill" />}
+      {timing && <TaskTimerChip timing={timing} onOpen={kit.openTimer} />}
+    </>
+  );
+}
+
+/** What happened to the row without the player. */
+function RowNote({ row, kit }: RowProps) {
+  const runs = runsWords(row, kit.maps);
+  const counted = runs ? "Counted by the game while the meter read it" : undefined;
+  const undo = undoPatch(row);
+  if (undo) {
+    return (
+      <div className="cl-undo">
+        <span title={counted}>{runs ?? "Ticked by the game"}</span>
+        <button
+          type="button"
+          className="btn btn-s"
+          title={runs ? "Take the last clear back" : "Put the count back as it was"}
+          onClick={() => kit.change(undo)}
+        >
+          Undo
+        </button>
+      </div>
+    );
+  }
+  const words = runs ?? doneOnWords(row, kit.character.key, kit.settings);
+  return (
+    words && (
+      <span className="cl-note" title={counted ?? words}>
+        {words}
+      </span>
+    )
+  );
+}

@@ -1,0 +1,25 @@
+import { TimerIcon } from "../../../controls/Icon";
+import type { TaskTiming } from "./task-timing";
+
+interface TaskTimerChipProps {
+  readonly timing: TaskTiming;
+  readonly onOpen: (id: string) => void;
+}
+
+/** The countdown of the timer that a task leans on. */
+export function TaskTimerChip({ timing, onOpen }: TaskTimerChipProps) {
+  const { timer, words, stage, alerts } = timing;
+  return (
+    <button
+      type="button"
+      className="chip cl-timer"
+      data-kind={timer.kind}
+      data-stage={stage ?? undefined}
+      title={`${timer.name}${alerts ? " · its alerts are on" : ""} · open its timer`}
+      onClick={() => onOpen(timer.id)}
+    >
+      {alerts && <TimerIcon name="bell" label="Alerts on" />}
+      {words}
+    </button>
+  );
+}

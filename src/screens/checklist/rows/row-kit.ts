@@ -1,0 +1,32 @@
+import type { Resets } from "../../../../shared/checklist/resets";
+import type {
+  ChecklistCharacter,
+  ChecklistSettings,
+  ChecklistView,
+  CustomTask,
+} from "../../../../shared/checklist/types";
+import type { Timer, TimerSettings } from "../../../../shared/timers/types";
+import type { TimerStates } from "../../../timers/use-timer-states";
+import type { RowPatch } from "./row-patches";
+
+/** What the tab shares with all its rows. */
+export interface RowKit extends Pick<ChecklistView, "maps" | "posts"> {
+  readonly settings: ChecklistSettings;
+  /** The character whose rows they are. */
+  readonly character: ChecklistCharacter;
+  readonly timerSettings: TimerSettings;
+  /** The schedule's timers by id. */
+  readonly timers: ReadonlyMap<string, Timer>;
+  /** Where the timers stand that rows count down to. */
+  readonly timerStates: TimerStates;
+  /** The next turnovers. */
+  readonly resets: Resets;
+  /** Changes the character. */
+  readonly change: (patch: RowPatch) => void;
+  readonly openTimer: (id: string) => void;
+  readonly onEdit: (task: CustomTask) => void;
+  readonly onDelete: (task: CustomTask) => void;
+}
+
+/** The id of a task's row within the page, for links that scroll to it. */
+export const taskRowId = (id: string) => `task-${id}`;

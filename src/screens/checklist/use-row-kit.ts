@@ -1,0 +1,68 @@
+import { useCallback, useMemo } from "react";
+import { nextResets } from "../../../shared/checklist/resets";
+import type { ChecklistCharacter, ChecklistView } from "../../../shared/checklist/types";
+import { zoneFor } from "../../../shared/timers/schedule";
+import type { Timer } from "../../../shared/timers/types";
+import type { Schedule } from "../../timers/use-schedule";
+import { useTimerStates } from "../../timers/use-timer-states";
+import type { RowKit } from "./rows/row-kit";
+import { isWatched } from "./rows/task-timing";
+import { useOpenTimer } from "./use-open-timer";
+
+/** The kit of a character's rows; the same object until a part of it changes. */
+export function useRowKit(
+  { tasks, maps, posts, settings }: ChecklistView,
+  { file, settings: timerSettings }: Schedule,
+  character: ChecklistCharacter,
+  now: number,
+  { change, onEdit }: Pick<RowKit, "change" | "onEdit">,
+): RowKit {
+  const { region } = timerSettings;
+  const openTimer = useOpenTimer();
+  const timers = useMemo(() => new Map(file.timers.map(timer => [timer.id, timer])), [file]);
+  const watched = useMemo(() => {
+    const named = new Set(tasks.map(({ timer }) => timer));
+    return file.timers.filter(
+      timer => named.has(timer.id) && isWatched(timer) && timer.kind !== "season",
+    );
+  }, [tasks, file]);
+  const zoneOf = useCallback(
+    (timer: Timer) => zoneFor(timer.rule.clock, file, region),
+    [file, region],
+  );
+  const timerStates = useTimerStates(watched, zoneOf, now);
+  const { daily, weekly, attendance } = nextResets(file, region, now);
+  const resets = useMemo(() => ({ daily, weekly, attendance }), [daily, weekly, attendance]);
+  const { custom } = character;
+
+  return useMemo(
+    () => ({
+      maps,
+      posts,
+      settings,
+      character,
+      timerSettings,
+      timers,
+      timerStates,
+      resets,
+      change,
+      openTimer,
+      onEdit,
+      onDelete: task => change({ custom: custom.filter(({ id }) => id !== task.id) }),
+    }),
+    [
+      maps,
+      posts,
+      settings,
+      character,
+      timerSettings,
+      timers,
+      timerStates,
+      resets,
+      change,
+      openTimer,
+      onEdit,
+      custom,
+    ],
+  );
+}
