@@ -12,6 +12,7 @@ function fileWith(settings: Settings): SettingsFile & { content: Settings } {
     writeSettings(patch) {
       this.content = { ...this.content, ...patch };
     },
+    onSaved: () => {},
   };
 }
 

@@ -22,7 +22,7 @@ export interface ClassSets {
   readonly active: string | null;
 }
 
-export const SET_ID = /^set-[a-z0-9]{6,24}$/;
+const SET_ID = /^set-[a-z0-9]{6,24}$/;
 export const MAX_SETS = 10;
 export const SET_NAME_MAX = 24;
 /** The name of a set that was made without one. */
@@ -65,7 +65,7 @@ export function settled(sets: readonly BoardSet[], wanted: unknown): ClassSets {
   return { sets, active: activeOf(sets, wanted) };
 }
 
-export function activeOf(sets: readonly BoardSet[], wanted: unknown): string | null {
+function activeOf(sets: readonly BoardSet[], wanted: unknown): string | null {
   return (sets.find(set => set.id === wanted) ?? sets[0])?.id ?? null;
 }
 

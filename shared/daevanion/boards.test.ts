@@ -1,7 +1,7 @@
 import fc from "fast-check";
 import { expect, test } from "vitest";
-import { ALL_BOARDS } from "./all-boards";
-import { type Board, nodeSetCost, poolOf } from "./board";
+import { ALL_BOARDS } from "../catalog/all-boards";
+import { type Board, nodeSetCost, poolOf } from "../catalog/board";
 import { boardTotals, parseEffect } from "./effects";
 import { neighbours, nodeOf, openSetOf, reachable } from "./open-set";
 

@@ -1,9 +1,4 @@
-import type { Board, NodeSkill, NodeStat } from "./board";
-
-/** What a stat or a skill adds, in words: "Combat Speed +1.5%". */
-export function effectText(effect: { name: string; value: number; unit?: string }): string {
-  return `${effect.name} +${effect.value}${effect.unit ?? ""}`;
-}
+import type { Board, NodeSkill, NodeStat } from "../catalog/board";
 
 /** Reads an effect as the official site words it; null when the text says something else. */
 export function parseEffect(description: string): NodeStat | null {

@@ -1,6 +1,6 @@
+import type { NodeStat } from "../catalog/board";
 import type { BuildsCatalog } from "../catalog/builds";
 import { isOneOf, isRecord, listOf, oneLine } from "../untrusted";
-import type { NodeStat } from "./board";
 import { statKey } from "./effects";
 
 /** What a fill opens nodes for: the most damage, what top players take, or the user's picks. */
@@ -27,7 +27,7 @@ const WEIGHTS = [1, 2, 4] as const;
 export type PickWeight = (typeof WEIGHTS)[number];
 
 /** Picked stats, and picked skills, in one goal. */
-export const MAX_PICKS = 40;
+const MAX_PICKS = 40;
 const STAT_NAME_MAX = 60;
 const UNITS: readonly NodeStat["unit"][] = ["%", ""];
 
@@ -59,7 +59,7 @@ export function goalFrom(sent: unknown, catalog: BuildsCatalog): FillGoal | null
   return { kind: "pick", stats: [...stats.values()], skills: [...skills.values()] };
 }
 
-export function weightOf(value: unknown): PickWeight {
+function weightOf(value: unknown): PickWeight {
   return isOneOf(WEIGHTS, value) ? value : 2;
 }
 
@@ -73,7 +73,7 @@ export interface GoalCatalog {
 const goalCatalogs = new WeakMap<BuildsCatalog, GoalCatalog>();
 
 /** The stats and skills that stand on any board of any class. */
-export function goalCatalogOf(catalog: BuildsCatalog): GoalCatalog {
+function goalCatalogOf(catalog: BuildsCatalog): GoalCatalog {
   let known = goalCatalogs.get(catalog);
   if (!known) {
     const nodes = [...catalog.classes.values()]

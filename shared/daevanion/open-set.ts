@@ -1,4 +1,5 @@
-import type { Board, BoardNode } from "./board";
+import type { Board, BoardNode } from "../catalog/board";
+import { remembered } from "../remembered";
 
 /** Finding a board's nodes takes constant time: each click and each settings read does it often. */
 interface Places {
@@ -6,19 +7,12 @@ interface Places {
   readonly byId: ReadonlyMap<number, BoardNode>;
 }
 
-const indexes = new WeakMap<Board, Places>();
-
-export function placesOf(board: Board): Places {
-  let places = indexes.get(board);
-  if (!places) {
-    places = {
-      byPosition: new Map(board.nodes.map(node => [positionKey(node.row, node.col), node])),
-      byId: new Map(board.nodes.map(node => [node.id, node])),
-    };
-    indexes.set(board, places);
-  }
-  return places;
-}
+const placesOf = remembered(
+  (board: Board): Places => ({
+    byPosition: new Map(board.nodes.map(node => [positionKey(node.row, node.col), node])),
+    byId: new Map(board.nodes.map(node => [node.id, node])),
+  }),
+);
 
 export function nodeOf(board: Board, nodeId: number): BoardNode | undefined {
   return placesOf(board).byId.get(nodeId);
@@ -46,28 +40,36 @@ export function neighbours(board: Board, nodeId: number): BoardNode[] {
 export function reachable(board: Board, openIds: Iterable<number>): boolean {
   const start = startOf(board);
   if (!start) return false;
-  const open = new Set(openIds);
-  open.delete(start.id);
-  return joined(board, start, open).length === open.size;
+  const open = new Set(openIds).add(start.id);
+  return joinedToStart(board, open).size === open.size;
 }
 
 /** The valid opened set in anything sent: what isn't joined to the start is cut off. */
 export function openSetOf(board: Board, sent: unknown): number[] {
-  const start = startOf(board);
-  if (!start || !Array.isArray(sent)) return [];
-  const open = new Set<number>(sent.filter(id => placesOf(board).byId.has(id)));
-  open.delete(start.id);
-  return joined(board, start, open).sort((a, b) => a - b);
+  if (!Array.isArray(sent)) return [];
+  const joined = joinedToStart(board, new Set(sent));
+  return [...joined].slice(1).sort((a, b) => a - b);
 }
 
-/** The open nodes that a walk from the start meets. */
-function joined(board: Board, start: BoardNode, open: ReadonlySet<number>): number[] {
-  const met = new Set([start.id]);
-  for (const id of met) {
-    for (const next of neighbours(board, id)) if (open.has(next.id)) met.add(next.id);
+/**
+ * The start and the open nodes that a walk from it meets, in the walk's order: on from the
+ * node met last. Nothing on a board without a start.
+ */
+export function joinedToStart(board: Board, open: ReadonlySet<unknown>): Set<number> {
+  const start = startOf(board);
+  const joined = new Set<number>();
+  const waiting: number[] = [];
+  const meet = (id: number) => {
+    joined.add(id);
+    waiting.push(id);
+  };
+  if (start) meet(start.id);
+  for (let id = waiting.pop(); id !== undefined; id = waiting.pop()) {
+    for (const next of neighbours(board, id)) {
+      if (open.has(next.id) && !joined.has(next.id)) meet(next.id);
+    }
   }
-  met.delete(start.id);
-  return [...met];
+  return joined;
 }
 
 function positionKey(row: number, col: number): number {

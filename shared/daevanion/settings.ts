@@ -1,6 +1,6 @@
+import type { Pool } from "../catalog/board";
 import type { BuildsCatalog } from "../catalog/builds";
 import { clamped, isOneOf, isRecord, recordOf } from "../untrusted";
-import type { Pool } from "./board";
 import {
   type BoardSet,
   type ClassSets,
@@ -30,7 +30,7 @@ export interface DaevanionSettings {
   /** Whether a fill keeps the open nodes; null lets the planner choose. */
   readonly mode: FillMode | null;
   /** Whether a fill covers every unlocked board or the one in view. */
-  readonly scope: FillScope;
+  readonly scope: BoardScope;
   /** The level that unlocks boards; null takes the main character's. */
   readonly level: number | null;
   /** Whether the boards that older versions kept among the builds have been moved here. */
@@ -41,8 +41,8 @@ const AFTER_GOAL = ["dps", "top", "none"] as const;
 export type AfterGoal = (typeof AFTER_GOAL)[number];
 const FILL_MODES = ["add", "scratch"] as const;
 export type FillMode = (typeof FILL_MODES)[number];
-const FILL_SCOPES = ["all", "board"] as const;
-export type FillScope = (typeof FILL_SCOPES)[number];
+const BOARD_SCOPES = ["all", "board"] as const;
+export type BoardScope = (typeof BOARD_SCOPES)[number];
 
 /** A key that is missing leaves its part of the settings as it was. */
 export interface DaevanionPatch
@@ -148,7 +148,7 @@ function withPlainChanges(
     // biome-ignore lint/suspicious/noThenProperty: a word, never called
     then: isOneOf(AFTER_GOAL, patch.then) ? patch.then : base.then,
     mode: patch.mode === null || isOneOf(FILL_MODES, patch.mode) ? patch.mode : base.mode,
-    scope: isOneOf(FILL_SCOPES, patch.scope) ? patch.scope : base.scope,
+    scope: isOneOf(BOARD_SCOPES, patch.scope) ? patch.scope : base.scope,
     level: bounded(patch.level, 1, LEVEL_MAX, base.level),
   };
 }

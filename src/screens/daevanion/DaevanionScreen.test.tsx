@@ -1,0 +1,175 @@
+// @vitest-environment happy-dom
+import { act, cleanup, fireEvent, render, screen, waitFor, within } from "@testing-library/react";
+import { createMemoryRouter, RouterProvider } from "react-router";
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { boardCode, boardSetCode } from "../../../shared/builds/board-codes";
+import { readChecklistSettings } from "../../../shared/checklist/settings";
+import type { OfficialMatch } from "../../../shared/checklist/types";
+import type { CharacterBoards } from "../../../shared/lookup/types";
+import { bridge } from "../../bridge";
+import { changeDaevanion, daevanionNow } from "../../daevanion/daevanion-store";
+import { DaevanionScreen } from "./DaevanionScreen";
+
+beforeEach(() => {
+  // There are no workers here: the page fills by itself, and says so.
+  vi.spyOn(console, "warn").mockReturnValue();
+});
+afterEach(() => {
+  cleanup();
+  vi.restoreAllMocks();
+});
+
+/** The settings live as long as the page, so each test has a class of its own. */
+async function show(path: string) {
+  const routes = [{ path: "/daevanion/*", element: <DaevanionScreen /> }];
+  const router = createMemoryRouter(routes, { initialEntries: [path] });
+  render(<RouterProvider router={router} />);
+  await screen.findByRole("tablist");
+  return router;
+}
+
+const area = (name: string) => within(screen.getByRole("region", { name }));
+const press = (name: string | RegExp, where = "Sets") =>
+  fireEvent.click(area(where).getByRole("button", { name }));
+const planWords = () => screen.getByRole("region", { name: "Fill" }).textContent;
+const setsOf = (classKey: string) => daevanionNow().classes[classKey]?.sets ?? [];
+const namesOf = (classKey: string) => setsOf(classKey).map(set => set.name);
+const openOf = (classKey: string) =>
+  setsOf(classKey).find(set => set.id === daevanionNow().classes[classKey]?.active)?.boards;
+
+function setPoints(label: RegExp, points: string) {
+  const field = screen.getByRole("spinbutton", { name: label });
+  fireEvent.change(field, { target: { value: points } });
+  fireEvent.keyDown(field, { key: "Enter" });
+}
+
+function paste(code: string) {
+  press("Paste a code");
+  const field = screen.getByRole("textbox", { name: "A board set's code or one board's" });
+  fireEvent.change(field, { target: { value: code } });
+  press("Use the code");
+}
+
+test("a plan changes nothing until it is applied, and can be taken back", async () => {
+  await show("/daevanion/gladiator");
+  press("Max DPS", "Goal");
+  setPoints(/^Daevanion points/, "2");
+  await waitFor(() => expect(planWords()).toContain("Opens 2 nodes"));
+  expect(setsOf("gladiator")).toEqual([]);
+  press("Apply", "Fill");
+  expect(planWords()).toContain("Applied to My boards");
+  expect(Object.values(openOf("gladiator") ?? {}).flat()).toHaveLength(2);
+  press("Undo", "Fill");
+  expect(setsOf("gladiator")).toEqual([]);
+});
+
+test("a plan goes with the boards that it was made for", async () => {
+  await show("/daevanion/templar");
+  press("Max DPS", "Goal");
+  setPoints(/^Daevanion points/, "2");
+  await waitFor(() => expect(planWords()).toContain("Opens 2 nodes"));
+  await act(() => changeDaevanion({ boards: { classKey: "templar", boards: { 21: [210098] } } }));
+  expect(planWords()).toContain("Max DPS picked");
+  expect(openOf("templar")).toEqual({ 21: [210098] });
+});
+
+test("an undo changes the set that it speaks of, whichever is chosen since", async () => {
+  await show("/daevanion/ranger");
+  paste(boardSetCode("ranger", "Raid", { 31: [310098] }));
+  paste(boardSetCode("ranger", "raid", { 33: [330098] }));
+  expect(namesOf("ranger")).toEqual(["Raid", "raid 2"]);
+  paste(boardCode(32, [320114]));
+  expect(openOf("ranger")).toEqual({ 32: [320114], 33: [330098] });
+  fireEvent.click(screen.getByRole("combobox", { name: "Board set" }));
+  fireEvent.click(screen.getByRole("option", { name: "Raid" }));
+  press("Undo", "Fill");
+  expect(setsOf("ranger").map(set => set.boards)).toEqual([{ 31: [310098] }, { 33: [330098] }]);
+  expect(openOf("ranger")).toEqual({ 31: [310098] });
+});
+
+test("sets are made, named and deleted, and come back to their place", async () => {
+  await show("/daevanion/assassin");
+  for (const way of ["Empty", /^A copy of/]) {
+    press("New");
+    press(way);
+  }
+  expect(namesOf("assassin")).toEqual(["New set", "New set 2"]);
+  press("Rename");
+  const field = screen.getByRole("textbox", { name: "The set's name" });
+  fireEvent.change(field, { target: { value: "NEW  set" } });
+  fireEvent.submit(field);
+  expect(screen.getByRole("alert").textContent).toBe(
+    "Another set is called New set: pick another name",
+  );
+  fireEvent.change(field, { target: { value: "Siege" } });
+  fireEvent.submit(field);
+  act(
+    () =>
+      void changeDaevanion({ sets: { classKey: "assassin", active: setsOf("assassin")[0]?.id } }),
+  );
+  press("Delete");
+  press("Delete New set?");
+  expect(namesOf("assassin")).toEqual(["Siege"]);
+  press("Undo", "Fill");
+  expect(namesOf("assassin")).toEqual(["New set", "Siege"]);
+});
+
+test("the route says which class is kept", async () => {
+  const router = await show("/daevanion/cleric");
+  await waitFor(() => expect(daevanionNow().classKey).toBe("cleric"));
+  fireEvent.click(screen.getByRole("button", { name: "Chanter" }));
+  await waitFor(() => expect(daevanionNow().classKey).toBe("chanter"));
+  expect(router.state.location.pathname).toBe("/daevanion/chanter");
+  await act(() => router.navigate("/daevanion/smith"));
+  expect(router.state.location.pathname).toBe("/daevanion");
+  expect(screen.getByRole("button", { name: "Chanter", pressed: true })).toBeDefined();
+});
+
+const official: OfficialMatch = {
+  characterId: "abc",
+  region: "eu",
+  portrait: null,
+  race: null,
+  className: "Sorcerer",
+  level: 45,
+  itemLevel: null,
+  serverName: null,
+  matchedAt: 1,
+};
+
+test("boards from the game get a set of their own, and points to match", async () => {
+  const ysolde = { name: "Ysolde", server: 1302, main: true, official };
+  const settings = readChecklistSettings({ characters: [ysolde] }, []);
+  vi.spyOn(bridge, "getChecklist").mockResolvedValue({ settings, you: null } as never);
+  const read = (boards: CharacterBoards["boards"]) =>
+    ({ ok: true, at: 0, data: { classId: 7, boards } }) as const;
+  vi.spyOn(bridge, "getCharacterBoards")
+    .mockResolvedValueOnce(
+      read([
+        { boardId: 61, open: [610097, 610098] },
+        { boardId: 65, open: [] },
+      ]),
+    )
+    .mockResolvedValueOnce(read([{ boardId: 62, open: [620114] }]))
+    .mockResolvedValueOnce({ ok: false, reason: "offline" });
+  const router = await show("/daevanion/elementalist");
+  const button = () => area("Sets").getByRole<HTMLButtonElement>("button", { name: /^Import/ });
+  await waitFor(() => expect(button().disabled).toBe(false));
+
+  fireEvent.click(button());
+  await waitFor(() => expect(planWords()).toContain("2 open nodes, in a new set"));
+  expect(openOf("sorcerer")).toEqual({ 61: [610097, 610098] });
+  expect(daevanionNow().bars.points).toBeGreaterThanOrEqual(2);
+  expect(router.state.location.pathname).toBe("/daevanion/sorcerer");
+
+  fireEvent.click(button());
+  await waitFor(() => expect(planWords()).toContain('1 open nodes, "From the game", replaced'));
+  expect(openOf("sorcerer")).toEqual({ 62: [620114] });
+  press("Undo", "Fill");
+  expect(openOf("sorcerer")).toEqual({ 61: [610097, 610098] });
+
+  fireEvent.click(button());
+  await waitFor(() => expect(planWords()).toContain("No connection: the boards could not be read"));
+  expect(openOf("sorcerer")).toEqual({ 61: [610097, 610098] });
+  expect(button().disabled).toBe(true);
+});

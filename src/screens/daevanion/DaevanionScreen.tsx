@@ -1,0 +1,96 @@
+import "./daevanion.css";
+import { useEffect, useEffectEvent } from "react";
+import { Navigate, useNavigate, useParams } from "react-router";
+import { CLASS_LIST, type ClassRecord } from "../../../shared/catalog/class-records";
+import { classColourVar } from "../../../shared/catalog/classes";
+import { IS_SAMPLE_DATA, SAMPLE_DATA_WORDS } from "../../../shared/catalog/origin";
+import { classOf, levelOf } from "../../../shared/checklist/characters";
+import { ClassChip } from "../../controls/ClassChip";
+import { UnsavedNote } from "../../controls/UnsavedNote";
+import { changeDaevanion, useDaevanion } from "../../daevanion/daevanion-store";
+import { useCharacters } from "../../database/use-characters";
+import { usePassing } from "../../use-passing";
+import { plannerLevelOf } from "./fill-scope";
+import { LevelPicker } from "./LevelPicker";
+import { NOTICE_MS, type Notice, type Say } from "./notice";
+import { Planner } from "./Planner";
+import { COST_WORDS } from "./planner-words";
+import { classOfPath, daevanionRoute } from "./route";
+import { useGameImport } from "./use-game-import";
+
+export function DaevanionScreen() {
+  const path = useParams()["*"];
+  const navigate = useNavigate();
+  const { value: settings, status, isUnsaved } = useDaevanion();
+  const { mainCharacter: main } = useCharacters();
+  const notice = usePassing<Notice>();
+  const say: Say = next => (next ? notice.show(next, NOTICE_MS) : notice.clear());
+  const importer = useGameImport(main, say);
+
+  const routed = classOfPath(path);
+  const mainClass = main && classOf(main);
+  const owner =
+    routed ??
+    CLASS_LIST.find(({ key }) => key === settings.classKey) ??
+    CLASS_LIST.find(({ name }) => name === mainClass) ??
+    (CLASS_LIST[0] as ClassRecord);
+
+  const isReady = status !== "loading";
+  const keepClass = useEffectEvent((classKey: string) => {
+    if (settings.classKey !== classKey) void changeDaevanion({ classKey });
+  });
+  // Only a new route says which class to keep: the settings change before it does.
+  useEffect(() => {
+    if (isReady && routed) keepClass(routed.key);
+  }, [isReady, routed]);
+
+  const isAbout = (shown: Notice, classKey: string) =>
+    !shown.classKey || shown.classKey === classKey;
+  const forgetOthers = useEffectEvent((classKey: string) => {
+    if (notice.value && !isAbout(notice.value, classKey)) notice.clear();
+  });
+  // On the way back to its class a notice would be old news.
+  useEffect(() => forgetOthers(owner.key), [owner.key]);
+
+  if (path && !routed) return <Navigate to="/daevanion" replace />;
+  const level = plannerLevelOf(settings.level, main && levelOf(main));
+  return (
+    <div className="dv" style={{ "--class": `var(${classColourVar(owner.name)})` }}>
+      <header className="dv-head">
+        <h1>Daevanion Board</h1>
+        <p>Plan a class's six boards, fill them for a goal with the points you have.</p>
+      </header>
+      {/* biome-ignore lint/a11y/useSemanticElements: a field set is for forms. */}
+      <div className="chips" role="group" aria-label="Class">
+        {CLASS_LIST.map(({ key, name }) => (
+          <ClassChip
+            key={key}
+            name={name}
+            on={key === owner.key}
+            title={name === mainClass ? `${name}: your main character's class` : `${name}'s boards`}
+            onClick={() => void navigate(daevanionRoute(key))}
+          />
+        ))}
+      </div>
+      {isReady ? (
+        <Planner
+          key={`${owner.key} ${level}`}
+          owner={owner}
+          level={level}
+          levelPicker={<LevelPicker chosen={settings.level} level={level} main={main} />}
+          notice={notice.value && isAbout(notice.value, owner.key) ? notice.value : null}
+          say={say}
+          importer={importer}
+        />
+      ) : (
+        <div className="dv-planner" aria-busy="true" />
+      )}
+      <UnsavedNote isShown={isUnsaved} />
+      <footer className="dv-foot">
+        {IS_SAMPLE_DATA && `${SAMPLE_DATA_WORDS} `}
+        Costs are the game data's ({COST_WORDS}), to be confirmed in game · Max DPS is an estimate ·
+        Like top players is a small early sample
+      </footer>
+    </div>
+  );
+}

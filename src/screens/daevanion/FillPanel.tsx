@@ -1,0 +1,109 @@
+import type { ComponentProps } from "react";
+import type { Notice } from "./notice";
+import { changeWords } from "./planner-words";
+import { type FillView, previewInView } from "./use-fill";
+
+interface FillPanelProps {
+  readonly view: FillView;
+  readonly notice: Notice | null;
+  /** What stands here while nothing was asked. */
+  readonly idleWords: string;
+  /** Null without a goal. */
+  readonly onFill: (() => void) | null;
+  readonly onApply: () => void;
+  readonly onDiscard: () => void;
+}
+
+/** What Apply would do, else what to do next. */
+export function FillPanel(props: FillPanelProps) {
+  const { view, notice, idleWords, onFill, onApply, onDiscard } = props;
+  const preview = previewInView(view);
+  const isFilling = view.kind === "filling";
+
+  if (view.kind === "preview" || isFilling) {
+    const changes = preview ? preview.opens + preview.refunds : 0;
+    return (
+      <Panel data-view="preview" aria-busy={isFilling}>
+        <div role="status">
+          {preview ? (
+            <>
+              <p>{preview.main}</p>
+              <p className="dv-fill-aside">
+                {preview.aside && `${preview.aside} · `}
+                <b>{changeWords(preview.opens, preview.refunds)}</b>
+                {isFilling && " · Filling…"}
+              </p>
+            </>
+          ) : (
+            "Filling…"
+          )}
+        </div>
+        <button
+          type="button"
+          className="btn btn-gold"
+          disabled={isFilling || changes === 0}
+          onClick={onApply}
+        >
+          Apply
+        </button>
+        <button
+          type="button"
+          className="btn"
+          onClick={({ currentTarget }) => {
+            // This button goes, the one before it becomes Fill.
+            (currentTarget.previousElementSibling as HTMLElement).focus();
+            onDiscard();
+          }}
+        >
+          Discard
+        </button>
+      </Panel>
+    );
+  }
+  if (notice) {
+    return (
+      <Panel data-warn={notice.isWarning}>
+        <p role="status">{notice.words}</p>
+        {notice.undo && (
+          <button type="button" className="btn" onClick={notice.undo}>
+            Undo
+          </button>
+        )}
+      </Panel>
+    );
+  }
+  if (view.kind === "refused") {
+    return (
+      <Panel data-warn>
+        <p role="alert">{view.words}</p>
+      </Panel>
+    );
+  }
+  return (
+    <Panel>
+      <p>{idleWords}</p>
+      {onFill && (
+        <button type="button" className="btn" onClick={onFill}>
+          Fill
+        </button>
+      )}
+    </Panel>
+  );
+}
+
+/**
+ * Each step puts other buttons in the places of the last. The second half of a double click isn't
+ * meant for them: a plan just discarded would be made anew.
+ */
+function Panel(props: ComponentProps<"section">) {
+  return (
+    <section
+      className="card dv-fill"
+      aria-label="Fill"
+      onClickCapture={event => {
+        if (event.detail > 1) event.stopPropagation();
+      }}
+      {...props}
+    />
+  );
+}

@@ -1,0 +1,243 @@
+import { useMemo } from "react";
+import { type Board, effectText, poolOf } from "../../../shared/catalog/board";
+import type { ClassRecord } from "../../../shared/catalog/class-records";
+import {
+  byStatOrder,
+  type SkillTotal,
+  type StatTotal,
+  skillTotalsOf,
+  statTotalsOf,
+} from "../../../shared/daevanion/fill/totals";
+import type { FillGoal } from "../../../shared/daevanion/goal";
+import type {
+  AfterGoal,
+  BoardScope,
+  DaevanionPatch,
+  DaevanionSettings,
+  FillMode,
+} from "../../../shared/daevanion/settings";
+import { counted, numberText } from "../../../shared/number-words";
+import { fillSkillsOf } from "../../daevanion/fill-skills";
+import { StatMark } from "../../daevanion/StatMark";
+import { isUnlocked } from "../../daevanion/unlock-levels";
+import { SkillIcon } from "../../skill-card/SkillIcon";
+import { ChoiceRow, type ExplainedChoice } from "./ChoiceRow";
+import { GoalPick } from "./GoalPick";
+import { GoalPresets } from "./GoalPresets";
+import {
+  pickListsOf,
+  sameStat,
+  setSkillWeight,
+  setStatWeight,
+  toggleSkillPick,
+  toggleStatPick,
+} from "./goal-picks";
+import type { PlannerState } from "./planner-state";
+import { scratchWords } from "./planner-words";
+
+interface GoalCardProps {
+  readonly owner: ClassRecord;
+  readonly level: number;
+  readonly settings: DaevanionSettings;
+  readonly state: PlannerState;
+  /** Every change has the boards filled anew. */
+  readonly onChange: (patch: DaevanionPatch) => void;
+}
+
+/** What the boards are filled for, and how. */
+export function GoalCard({ owner, level, settings, state, onChange }: GoalCardProps) {
+  const { boards, inView, goal, mode, openCount } = state;
+  // Each opened node redraws the planner, and none changes these.
+  const { stats, skills } = useMemo(() => {
+    const unlocked = boards.filter(board => isUnlocked(board, level));
+    return { stats: statGroups(unlocked), skills: skillTotalsOf(unlocked) };
+  }, [boards, level]);
+  const setGoal = (goal: FillGoal | null) => onChange({ goal });
+  return (
+    <section className="card dv-goal" aria-labelledby="dv-goal">
+      <h2 className="heading" id="dv-goal">
+        Goal
+      </h2>
+      <GoalPresets owner={owner} goal={goal} onPick={setGoal} />
+      <div className="dv-picks">
+        {stats.map(({ title, totals }) => (
+          <StatPicks key={title} title={title} totals={totals} goal={goal} onChange={setGoal} />
+        ))}
+        <SkillPicks owner={owner} totals={skills} goal={goal} onChange={setGoal} />
+      </div>
+      <ChoiceRow
+        label="Then"
+        value={settings.then}
+        choices={THEN_CHOICES}
+        onChange={then => onChange({ then })}
+      />
+      <ChoiceRow
+        label="Mode"
+        value={mode}
+        choices={modeChoices(openCount)}
+        onChange={mode => onChange({ mode })}
+      />
+      {mode === "scratch" && openCount > 0 && (
+        <p className="dv-choice-note">{scratchWords(openCount)}</p>
+      )}
+      <ChoiceRow
+        label="Scope"
+        value={settings.scope}
+        choices={scopeChoices(inView)}
+        onChange={scope => onChange({ scope })}
+      />
+    </section>
+  );
+}
+
+const THEN_CHOICES: readonly ExplainedChoice<AfterGoal>[] = [
+  {
+    id: "dps",
+    label: "Max DPS",
+    words:
+      "What the goal cannot use goes to Max DPS, an estimate (with Max DPS itself as the goal, to the nodes top players took most)",
+  },
+  {
+    id: "top",
+    label: "Like top players",
+    words:
+      "What the goal cannot use goes to the nodes top players took most (with that as the goal, to Max DPS)",
+  },
+  { id: "none", label: "Leave unspent", words: "What the goal cannot use stays on the bar" },
+];
+
+const modeChoices = (openCount: number): readonly ExplainedChoice<FillMode>[] => [
+  {
+    id: "add",
+    label: "Add to my board",
+    words: "Keeps your set's open nodes and adds to them",
+  },
+  {
+    id: "scratch",
+    label: "From scratch",
+    words: `${scratchWords(openCount)}; the fill keeps the ones the goal allows`,
+  },
+];
+
+const scopeChoices = (inView: Board | undefined): readonly ExplainedChoice<BoardScope>[] => [
+  {
+    id: "all",
+    label: "All boards",
+    words:
+      "One fill over boards 1 to 4 under the Daevanion points; Ariel and Azphel each under its own bar",
+  },
+  {
+    id: "board",
+    label: "This board",
+    words: `Only the board in view, ${inView?.name ?? "the board"}: the bar less what your other boards spend`,
+  },
+];
+
+interface PicksProps {
+  readonly goal: FillGoal | null;
+  readonly onChange: (goal: FillGoal | null) => void;
+}
+
+interface StatPicksProps extends PicksProps {
+  readonly title: string;
+  readonly totals: readonly StatTotal[];
+}
+
+/** Each stat stands in the first group that has it. */
+function statGroups(unlocked: readonly Board[]) {
+  const keysOf = (pool: string) =>
+    new Set(statTotalsOf(unlocked.filter(board => poolOf(board) === pool)).map(({ key }) => key));
+  const points = keysOf("points");
+  const ariel = keysOf("ariel");
+  const totals = byStatOrder(statTotalsOf(unlocked));
+  return [
+    { title: "Stats", totals: totals.filter(({ key }) => points.has(key)) },
+    { title: "Ariel", totals: totals.filter(({ key }) => ariel.has(key) && !points.has(key)) },
+    { title: "Azphel", totals: totals.filter(({ key }) => !ariel.has(key) && !points.has(key)) },
+  ].filter(group => group.totals.length > 0);
+}
+
+function StatPicks({ title, totals, goal, onChange }: StatPicksProps) {
+  const { stats } = pickListsOf(goal);
+  return (
+    <>
+      <h3 className="heading-s">{title}</h3>
+      <ul>
+        {totals.map(stat => (
+          <GoalPick
+            key={stat.key}
+            label={stat.name}
+            weight={stats.find(pick => sameStat(pick, stat))?.weight ?? null}
+            onToggle={() => onChange(toggleStatPick(goal, stat))}
+            onWeight={weight => onChange(setStatWeight(goal, stat, weight))}
+            card={() => (
+              <>
+                <div className="hv-head">
+                  <StatMark stat={stat} isLarge />
+                  <div>
+                    <b className="hv-name">Max {stat.name}</b>
+                    <span className="hv-about">
+                      +{numberText(stat.total)}
+                      {stat.unit} from {counted(stat.nodes, "node")} on the unlocked boards
+                    </span>
+                  </div>
+                </div>
+                <p>
+                  Each node by its share of the stat's total, so a stat of +1.5 % and one of +100
+                  weigh alike; at the fewest points that reach it
+                </p>
+              </>
+            )}
+          >
+            <StatMark stat={stat} />
+          </GoalPick>
+        ))}
+      </ul>
+    </>
+  );
+}
+
+interface SkillPicksProps extends PicksProps {
+  readonly owner: ClassRecord;
+  readonly totals: readonly SkillTotal[];
+}
+
+function SkillPicks({ owner, totals, goal, onChange }: SkillPicksProps) {
+  const { skills } = pickListsOf(goal);
+  const categoryOf = (id: number) =>
+    fillSkillsOf(owner).find(skill => skill.id === id)?.category === "Passive"
+      ? "Passive"
+      : "Active";
+  return (
+    <>
+      <h3 className="heading-s">Skills</h3>
+      <ul>
+        {totals.map(({ id, name, nodes, plus }) => (
+          <GoalPick
+            key={id}
+            label={name}
+            weight={skills.find(pick => pick.id === id)?.weight ?? null}
+            onToggle={() => onChange(toggleSkillPick(goal, id))}
+            onWeight={weight => onChange(setSkillWeight(goal, id, weight))}
+            card={() => (
+              <>
+                <div className="hv-head">
+                  <SkillIcon id={id} size={36} />
+                  <div>
+                    <b className="hv-name">{effectText({ name, value: plus })}</b>
+                    <span className="hv-about">
+                      {categoryOf(id)} · {counted(nodes, "skill node")} on the unlocked boards
+                    </span>
+                  </div>
+                </div>
+                <p>Max {name}: its nodes, at the fewest points</p>
+              </>
+            )}
+          >
+            <SkillIcon id={id} size={18} />
+          </GoalPick>
+        ))}
+      </ul>
+    </>
+  );
+}

@@ -1,0 +1,51 @@
+import { levelOf } from "../../../shared/checklist/characters";
+import type { ChecklistCharacter } from "../../../shared/checklist/types";
+import { LEVEL_MAX } from "../../../shared/daevanion/settings";
+import { HoverCard } from "../../controls/HoverCard";
+import { ListBox } from "../../controls/ListBox";
+import { changeDaevanion } from "../../daevanion/daevanion-store";
+
+interface LevelPickerProps {
+  /** Null follows the main character. */
+  readonly chosen: number | null;
+  readonly level: number;
+  readonly main: ChecklistCharacter | null;
+}
+
+const LEVELS = [45, 40, 30, 20, 12];
+/** The main character's level, whatever it is. */
+const MAIN = "main";
+
+export function LevelPicker({ chosen, level, main }: LevelPickerProps) {
+  const mainLabel = main
+    ? `Level ${levelOf(main) ?? LEVEL_MAX} · your main`
+    : `Level ${LEVEL_MAX} · no main`;
+  const choices = [
+    { value: MAIN, label: mainLabel },
+    ...LEVELS.map(level => ({ value: String(level), label: `Level ${level}` })),
+  ];
+  const whose = main
+    ? `${main.name}'s level, your main character's. `
+    : `No main character is known, so level ${LEVEL_MAX}. `;
+  return (
+    <HoverCard
+      card={() => (
+        <>
+          <b className="hv-name">The boards open at level {level}</b>
+          <p>
+            {chosen === null && whose}
+            Nezekan opens at 12, Zikel 20, Vaizel 30, Triniel 40, Ariel and Azphel 45; a board above
+            the level is greyed and the fill leaves it as it is
+          </p>
+        </>
+      )}
+    >
+      <ListBox
+        label="The level the boards are open at"
+        value={chosen === null ? MAIN : String(chosen)}
+        groups={[{ choices }]}
+        onChange={value => void changeDaevanion({ level: value === MAIN ? null : Number(value) })}
+      />
+    </HoverCard>
+  );
+}

@@ -1,0 +1,176 @@
+import { type ReactNode, useEffect, useState } from "react";
+import { boardsOfClass } from "../../../shared/catalog/all-boards";
+import { type Board, POOLS } from "../../../shared/catalog/board";
+import type { ClassRecord } from "../../../shared/catalog/class-records";
+import { FIRST_SET } from "../../../shared/daevanion/board-sets";
+import { BAR_MAX, type DaevanionPatch } from "../../../shared/daevanion/settings";
+import type { BoardPreview } from "../../daevanion/board-view";
+import { ClassBoards } from "../../daevanion/ClassBoards";
+import { changeDaevanion, daevanionNow, useDaevanion } from "../../daevanion/daevanion-store";
+import { warmFill } from "../../daevanion/fill-client";
+import { fillSkillsOf } from "../../daevanion/fill-skills";
+import { costShareWords } from "../../daevanion/node-words";
+import { isUnlocked, unlockWords } from "../../daevanion/unlock-levels";
+import { BoardCosts } from "./BoardCosts";
+import { FillPanel } from "./FillPanel";
+import { GoalCard } from "./GoalCard";
+import { previewReason } from "./node-reason";
+import type { Notice, Say } from "./notice";
+import { PointsCard } from "./PointsCard";
+import { plannerState } from "./planner-state";
+import { idleWords, POOL_LABELS, STALE_PREVIEW_WORDS } from "./planner-words";
+import { SetsCard } from "./SetsCard";
+import { setActions } from "./set-actions";
+import { previewInView, useFill } from "./use-fill";
+import type { GameImport } from "./use-game-import";
+
+interface PlannerProps {
+  readonly owner: ClassRecord;
+  readonly level: number;
+  readonly levelPicker: ReactNode;
+  readonly notice: Notice | null;
+  readonly say: Say;
+  readonly importer: GameImport;
+}
+
+/** By class key the place of the board shown last, until the program ends. */
+const boardIndexMemory = new Map<string, number>();
+
+/** Plans the boards of one class, open up to one level. */
+export function Planner({ owner, level, levelPicker, notice, say, importer }: PlannerProps) {
+  const classKey = owner.key;
+  const { value: settings } = useDaevanion();
+  const [at, setAt] = useState(() => boardIndexMemory.get(classKey) ?? 0);
+  const place = { owner, level, at };
+  const state = plannerState(settings, place);
+  const fill = useFill(place, state);
+  useEffect(() => warmFill(boardsOfClass(owner)), [owner]);
+
+  function show(next: number) {
+    boardIndexMemory.set(classKey, next);
+    setAt(next);
+  }
+  const act = setActions({
+    classKey,
+    say,
+    discard: fill.discard,
+    showBoard: id => show(state.boards.findIndex(board => board.id === id)),
+  });
+
+  function run(next = at) {
+    say(null);
+    fill.run(next);
+  }
+  function changeAndFill(patch: DaevanionPatch) {
+    void changeDaevanion(patch);
+    run();
+  }
+
+  function apply() {
+    if (fill.view.kind !== "preview") return;
+    const { stamp, boards } = fill.view.preview;
+    if (stamp !== plannerState(daevanionNow(), place).stamp) {
+      fill.discard();
+      say({ words: STALE_PREVIEW_WORDS, isWarning: true, classKey });
+      return;
+    }
+    const open = Object.fromEntries([...boards].map(([id, { open }]) => [id, open]));
+    act.open(open, name => `Applied to ${name}`);
+  }
+
+  const preview = previewInView(fill.view);
+  const previewOf = (board: Board): BoardPreview | null => {
+    const change = preview?.boards.get(board.id);
+    if (!preview || !change) return null;
+    return {
+      add: new Set(change.add),
+      refund: new Set(change.refund),
+      why: node => previewReason(node, preview.request),
+    };
+  };
+
+  const { timing } = fill;
+  return (
+    <div
+      className="dv-planner"
+      data-fill-ms={timing?.roundTrip.toFixed(1)}
+      data-plan-ms={timing?.ms.toFixed(1)}
+      data-fill-where={timing?.where}
+    >
+      <div className="dv-side">
+        <SetsCard
+          classKey={classKey}
+          sets={settings.classes[classKey]?.sets ?? []}
+          active={state.set}
+          act={act}
+          importer={importer}
+          levelPicker={levelPicker}
+        />
+        <PointsCard
+          bars={state.bars}
+          spent={state.spent}
+          onChange={(pool, value) => changeAndFill({ bars: { [pool]: value } })}
+        />
+        <GoalCard
+          owner={owner}
+          level={level}
+          settings={settings}
+          state={state}
+          onChange={changeAndFill}
+        />
+      </div>
+      <div className="dv-main">
+        <FillPanel
+          view={fill.view}
+          notice={notice}
+          idleWords={idleWords(state.goal, fillSkillsOf(owner))}
+          onFill={state.goal && (() => run())}
+          onApply={apply}
+          onDiscard={fill.discard}
+        />
+        <section className="card dv-boards" aria-label="Boards">
+          <ClassBoards
+            owner={owner}
+            setId={state.setId}
+            open={state.open}
+            onSet={(boardId, nodeIds) => {
+              const { setId } = state;
+              void changeDaevanion({
+                boards: { classKey, setId, name: FIRST_SET, boards: { [boardId]: nodeIds } },
+              });
+            }}
+            at={at}
+            onAt={next => {
+              show(next);
+              if (settings.scope === "board" && fill.view.kind !== "idle") run(next);
+            }}
+            onEdit={fill.discard}
+            counts={board =>
+              costShareWords(
+                board,
+                preview?.boards.get(board.id)?.open ?? state.open[board.id] ?? [],
+              )
+            }
+            locked={board => (isUnlocked(board, level) ? null : unlockWords(board))}
+            preview={previewOf}
+            panelExtra={() => (
+              <>
+                <BoardCosts />
+                <dl className="dv-spends" aria-label="What the set spends">
+                  {POOLS.map(pool => (
+                    <div key={pool}>
+                      <dt>{POOL_LABELS[pool]}</dt>
+                      <dd>
+                        <b>{state.spent[pool]}</b> of {BAR_MAX[pool]}
+                      </dd>
+                    </div>
+                  ))}
+                </dl>
+              </>
+            )}
+          />
+        </section>
+      </div>
+    </div>
+  );
+}

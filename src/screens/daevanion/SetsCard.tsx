@@ -1,0 +1,190 @@
+import { type ReactNode, useRef, useState } from "react";
+import { boardSetCode } from "../../../shared/builds/board-codes";
+import { CODE_CHAT_LIMIT, tooLongWords } from "../../../shared/builds/code-words";
+import { type BoardSet, MAX_SETS, SET_NAME_MAX } from "../../../shared/daevanion/board-sets";
+import { numberText } from "../../../shared/number-words";
+import { CopyCodeButton } from "../../builds/CopyCodeButton";
+import { ListBox } from "../../controls/ListBox";
+import { LineForm } from "../../daevanion/LineForm";
+import { FULL_WORDS, type SetActions } from "./set-actions";
+import { nextSetName } from "./set-names";
+import { FROM_GAME_SET, type GameImport } from "./use-game-import";
+
+interface SetsCardProps {
+  readonly classKey: string;
+  readonly sets: readonly BoardSet[];
+  readonly active: BoardSet | null;
+  readonly act: SetActions;
+  readonly importer: GameImport;
+  readonly levelPicker: ReactNode;
+}
+
+type OpenForm = "new" | "rename" | "paste" | "delete";
+
+/** Which set is planned, and what can be done with it. */
+export function SetsCard({ classKey, sets, active, act, importer, levelPicker }: SetsCardProps) {
+  const [form, setForm] = useState<OpenForm | null>(null);
+  const tools = useRef<HTMLDivElement>(null);
+  function close() {
+    // The keyboard goes on where it opened the form.
+    tools.current?.querySelector<HTMLElement>('[aria-expanded="true"]')?.focus();
+    setForm(null);
+  }
+  const isDeleting = form === "delete" && active !== null;
+  const isFull = sets.length >= MAX_SETS;
+  /** A tool that opens its own form, and closes it again. */
+  const opens = (own: OpenForm) => ({
+    type: "button" as const,
+    className: "btn btn-s",
+    "aria-pressed": form === own,
+    "aria-expanded": form === own,
+    onClick: () => setForm(form === own ? null : own),
+  });
+
+  return (
+    <section className="card dv-sets" aria-label="Sets">
+      <div className="dv-sets-top">
+        {active ? (
+          <ListBox
+            label="Board set"
+            value={active.id}
+            groups={[{ choices: sets.map(({ id, name }) => ({ value: id, label: name })) }]}
+            onChange={id => {
+              setForm(null);
+              act.pick(id);
+            }}
+          />
+        ) : (
+          <p>No set yet: your first change makes one</p>
+        )}
+        {levelPicker}
+      </div>
+      <div className="dv-tools" ref={tools}>
+        <button
+          {...opens("new")}
+          disabled={isFull}
+          title={isFull ? FULL_WORDS : "A new set: empty, or a copy of this one"}
+        >
+          New
+        </button>
+        <button {...opens("rename")} disabled={!active}>
+          Rename
+        </button>
+        <button
+          type="button"
+          className={isDeleting ? "btn btn-s btn-danger" : "btn btn-s"}
+          title={isDeleting ? active.name : undefined}
+          disabled={!active}
+          onClick={() => {
+            if (isDeleting) act.remove();
+            setForm(isDeleting ? null : "delete");
+          }}
+        >
+          {isDeleting ? `Delete ${active.name}?` : "Delete"}
+        </button>
+        {isDeleting && (
+          <button type="button" className="btn btn-s" onClick={close}>
+            Keep it
+          </button>
+        )}
+        <ShareButton classKey={classKey} set={active} />
+        <button {...opens("paste")}>Paste a code</button>
+        <button
+          type="button"
+          className="btn btn-s"
+          disabled={importer.block !== null}
+          title={
+            importer.block ??
+            `Your main character's six boards from the official site, as a set "${FROM_GAME_SET}"`
+          }
+          onClick={importer.run}
+        >
+          {importer.isReading ? "Reading your boards…" : "Import from the game"}
+        </button>
+      </div>
+      {form === "new" && (
+        <LineForm
+          label="The new set's name"
+          start={nextSetName(sets, "New set")}
+          maxLength={SET_NAME_MAX}
+          submit="Empty"
+          onSubmit={name => {
+            act.make(name, false);
+            return null;
+          }}
+          onBlankEnter={() => {
+            act.make("", false);
+            close();
+          }}
+          onClose={close}
+        >
+          {name =>
+            active && (
+              <button
+                type="button"
+                className="btn btn-s"
+                disabled={!name.trim()}
+                onClick={() => {
+                  act.make(name, true);
+                  close();
+                }}
+              >
+                A copy of {active.name}
+              </button>
+            )
+          }
+        </LineForm>
+      )}
+      {form === "rename" && active && (
+        <LineForm
+          label="The set's name"
+          start={active.name}
+          maxLength={SET_NAME_MAX}
+          submit="Rename"
+          onSubmit={act.rename}
+          onBlankEnter={close}
+          onClose={close}
+        />
+      )}
+      {form === "paste" && (
+        <LineForm
+          label="A board set's code or one board's"
+          placeholder="VAEL2BOARDS:… or VAEL2BOARD:…"
+          submit="Use the code"
+          onSubmit={act.paste}
+          onClose={close}
+        />
+      )}
+    </section>
+  );
+}
+
+interface ShareButtonProps {
+  readonly classKey: string;
+  readonly set: BoardSet | null;
+}
+
+function ShareButton({ classKey, set }: ShareButtonProps) {
+  if (!set || Object.keys(set.boards).length === 0) {
+    return (
+      <button
+        type="button"
+        className="btn btn-s"
+        disabled
+        title="The set has no open node to share"
+      >
+        Share
+      </button>
+    );
+  }
+  const code = boardSetCode(classKey, set.name, set.boards);
+  const fits = code.length <= CODE_CHAT_LIMIT ? ": fits one Discord message" : "";
+  return (
+    <CopyCodeButton
+      label="Share"
+      code={() => code}
+      title={`The set's code on the clipboard, all six boards, to paste in a chat (${numberText(code.length)} characters${fits})`}
+      warning={code => tooLongWords(code.length)}
+    />
+  );
+}
