@@ -4,7 +4,7 @@ export const UPDATES_BOARD_URL = `${OFFICIAL_SITE}/en-us/board/update/list`;
 
 /** Where a post comes from. */
 export const PATCH_BOARDS = ["updates", "announcements", "chronicle", "korea", "taiwan"] as const;
-export type PatchBoard = (typeof PATCH_BOARDS)[number];
+export type PatchBoardName = (typeof PATCH_BOARDS)[number];
 
 export const PATCH_KINDS = [
   "patch",
@@ -20,7 +20,7 @@ export type PatchKind = (typeof PATCH_KINDS)[number];
 
 export interface PatchArticle {
   readonly id: string;
-  readonly board: PatchBoard;
+  readonly board: PatchBoardName;
   readonly kind: PatchKind;
   readonly title: string;
   /** Date-time texts as the board gave them. */
@@ -60,7 +60,7 @@ export interface PatchSources {
   readonly taiwan: boolean;
 }
 
-/** What the Patch Notes tab asks; an empty ask is a plain look, `true` a read now. */
+/** What the Patch Notes tab asks; an empty ask or `false` is a plain look, `true` a read now. */
 export interface PatchAsk {
   /** Read the boards now, whatever the kept copy's age. */
   readonly force?: true;
@@ -87,7 +87,7 @@ export interface PatchNotesView {
     readonly at: number | null;
   };
   /** The boards whose newest page could not be read last time. */
-  readonly failed: readonly PatchBoard[];
+  readonly failed: readonly PatchBoardName[];
 }
 
 export const EMPTY_PATCH_NOTES: PatchNotesView = {

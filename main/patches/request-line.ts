@@ -1,0 +1,59 @@
+import { MAKER_SITE } from "../../shared/hosts";
+import { limitedBody } from "../limited-body";
+
+const REQUEST_GAP_MS = 1_000;
+const TIMEOUT_MS = 15_000;
+/** Parsing holds up the meter. */
+const MAX_BYTES = 8 * 1024 * 1024;
+
+export interface RequestDoors {
+  readonly fetch: typeof globalThis.fetch;
+  readonly now: () => number;
+  readonly version: string;
+  readonly sleep: (ms: number) => Promise<unknown>;
+}
+
+/** Asks the publisher's services politely: whoever wants something, one request begins in a second. */
+export class RequestLine {
+  private lastTurn: Promise<unknown> = Promise.resolve();
+  private lastAsk = Number.NEGATIVE_INFINITY;
+
+  constructor(private readonly doors: RequestDoors) {}
+
+  /** The answer's JSON. The time it may take begins with its turn. */
+  async json(address: string): Promise<unknown> {
+    await this.turn();
+    const { fetch, version } = this.doors;
+    const response = await fetch(address, {
+      headers: { "user-agent": `Corvanta/${version} (+${MAKER_SITE})`, accept: "application/json" },
+      credentials: "omit",
+      signal: AbortSignal.timeout(TIMEOUT_MS),
+    });
+    if (!response.ok) {
+      await response.body?.cancel();
+      throw new Error(`the board answered ${response.status}`);
+    }
+    const body = await limitedBody(response, MAX_BYTES);
+    if (!body) throw new Error("the answer is empty or too large");
+    return JSON.parse(new TextDecoder().decode(body));
+  }
+
+  /** The requests begin in the order in which they were asked for. */
+  private turn(): Promise<void> {
+    const turn = this.lastTurn.then(async () => {
+      const { now, sleep } = this.doors;
+      // The clock may have been set back.
+      const left = Math.min(REQUEST_GAP_MS, this.lastAsk + REQUEST_GAP_MS - now());
+      if (left > 0) await sleep(left);
+      this.lastAsk = now();
+    });
+    this.lastTurn = turn.catch(() => {});
+    return turn;
+  }
+}
+
+/** A failure in words. */
+export function said(error: unknown): string {
+  if (!(error instanceof Error)) return String(error);
+  return /^(Timeout|Abort)Error$/.test(error.name) ? "no answer in 15 s" : error.message;
+}

@@ -1,0 +1,206 @@
+// @vitest-environment happy-dom
+import { act, cleanup, fireEvent, render, screen, within } from "@testing-library/react";
+import { createMemoryRouter, RouterProvider } from "react-router";
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import {
+  EMPTY_PATCH_NOTES,
+  type PatchArticle,
+  type PatchNotesView,
+} from "../../../shared/patches/types";
+import { HOUR } from "../../../shared/timers/units";
+import { bridge } from "../../bridge";
+import { PatchNotesTab } from "./PatchNotesTab";
+
+const NOW = Date.parse("2026-11-19T18:00Z");
+
+const post = (id: string, change: Partial<PatchArticle> = {}): PatchArticle => ({
+  ...{ id, board: "updates", kind: "patch", title: `Notes ${id}`, summary: `About ${id}` },
+  ...{ postedAt: "2026-11-18T08:00:00Z", updatedAt: "2026-11-18T08:00:00Z" },
+  ...{ url: `https://example.com/${id}`, images: [] },
+  blocks: [{ kind: "paragraph", text: `Wings of ${id}` }],
+  ...change,
+});
+const korean = (id: string, change: Partial<PatchArticle> = {}) =>
+  post(id, { kind: "korea", board: "korea", summary: "", blocks: null, ...change });
+
+let view: PatchNotesView;
+/** Answers wait here while a test holds them back. */
+let held: (() => void)[] | null;
+const ask = vi.spyOn(bridge, "getPatchNotes");
+
+beforeEach(() => {
+  vi.useFakeTimers({ now: NOW });
+  localStorage.clear();
+  held = null;
+  view = {
+    ...EMPTY_PATCH_NOTES,
+    fetchedAt: NOW - HOUR,
+    sources: { korea: true, taiwan: false },
+    history: { complete: true, at: NOW - 2 * HOUR },
+    articles: [
+      post("a"),
+      korean("b"),
+      korean("c"),
+      post("d", { kind: "hotfix", postedAt: "2026-10-02T08:00:00Z", title: "Hotfix d" }),
+      post("e", { postedAt: "2026-09-02T08:00:00Z" }),
+      post("f", { postedAt: "2026-08-02T08:00:00Z" }),
+    ],
+  };
+  ask.mockReset();
+  ask.mockImplementation(
+    () =>
+      new Promise(done => {
+        // As it crosses the border between two processes.
+        const answer = () => done(structuredClone(view));
+        if (held) held.push(answer);
+        else answer();
+      }),
+  );
+});
+afterEach(() => {
+  cleanup();
+  vi.useRealTimers();
+});
+
+const wait = (ms = 0) => act(() => vi.advanceTimersByTimeAsync(ms));
+
+async function open(address = "/notes") {
+  const routes = [{ path: "/notes", element: <PatchNotesTab /> }];
+  const router = createMemoryRouter(routes, { initialEntries: [address] });
+  render(<RouterProvider router={router} />);
+  await wait();
+  return router;
+}
+
+const button = (name: string | RegExp) => screen.getByRole("button", { name });
+async function press(name: string | RegExp, role = "button") {
+  fireEvent.click(screen.getByRole(role, { name }));
+  await wait();
+}
+async function search(text: string) {
+  fireEvent.change(screen.getByRole("searchbox"), { target: { value: text } });
+  await wait(200);
+}
+const reader = () => screen.getByRole("article");
+const list = () => screen.getByRole("region", { name: "Patch notes" });
+const titles = () => [...list().querySelectorAll("li b")].map(({ textContent }) => textContent);
+const chips = () =>
+  within(screen.getByRole("radiogroup", { name: "Kind of post" })).getAllByRole("radio");
+
+test("the first post shows at once, and a text is read once when its post is picked", async () => {
+  held = [];
+  await open();
+  expect(ask.mock.calls).toEqual([[false]]);
+  expect(screen.getByText("Reading the Updates board…")).not.toBeNull();
+  expect(screen.queryByRole("article")).toBeNull();
+  fireEvent.click(button("Refresh"));
+  held.pop()?.();
+  await wait();
+  expect(screen.getByText("Read 1 h ago")).not.toBeNull();
+  expect(reader().textContent).toContain("Wings of a");
+  expect(ask).toHaveBeenCalledTimes(1);
+
+  await press(/Notes b/);
+  await press(/Notes c/);
+  expect(ask.mock.calls.slice(1)).toEqual([[{ body: "b" }], [{ body: "c" }]]);
+  await press(/Notes b/);
+  // It is still on its way, though another post was opened since.
+  expect(reader().textContent).toContain("Reading the notes…");
+  const text = { blocks: [{ kind: "paragraph", text: "날개" }], summary: "날개" } as const;
+  view = { ...view, articles: view.articles.map(it => (it.id === "b" ? { ...it, ...text } : it)) };
+  for (const answer of held) answer();
+  await wait();
+  expect(reader().textContent).toContain("날개");
+  expect(reader().querySelector(".pn-text")?.getAttribute("lang")).toBe("ko");
+  await press(/Notes c/);
+  expect(reader().textContent).toContain("The notes could not be read");
+  expect(ask).toHaveBeenCalledTimes(3);
+});
+
+test("a post that nobody picked waits until it is asked for", async () => {
+  view = { ...view, articles: [korean("b")] };
+  await open();
+  expect(ask).toHaveBeenCalledTimes(1);
+  ask.mockRejectedValueOnce(new Error("gone"));
+  await press("Read these notes");
+  expect(ask).toHaveBeenLastCalledWith({ body: "b" });
+  expect(reader().textContent).toContain("The notes could not be read");
+});
+
+test("a search finds titles and texts, counts by kind and opens every month", async () => {
+  await open();
+  expect(titles()).toEqual(["Notes a", "Notes b", "Notes c", "Hotfix d"]);
+  await press("November 2026");
+  await search("WINGS");
+  expect(titles()).toEqual(["Notes a", "Hotfix d", "Notes e", "Notes f"]);
+  expect(chips().map(({ textContent }) => textContent)).toEqual(
+    ["All 4", "Patch notes 3", "Hotfixes 1", "Maintenance 0", "Known issues 0"].concat([
+      "Developer updates 0",
+      "Chronicle 0",
+      "Korea 0",
+    ]),
+  );
+  expect(reader().querySelector("mark")?.textContent).toBe("Wings");
+  await press(/^Hotfixes/, "radio");
+  await search("wings e");
+  expect(screen.queryByRole("article")).toBeNull();
+  expect(screen.getByText(/^No post holds “wings e” in this group\. A Korean/)).not.toBeNull();
+  fireEvent.click(screen.getAllByRole("button", { name: "Clear the search" }).at(-1) as Element);
+  await wait(200);
+  expect(titles()).toEqual(["Hotfix d"]);
+  await press(/^All/, "radio");
+  expect(titles()).toHaveLength(4);
+});
+
+test("the chip of a board that is switched off holds again with the board", async () => {
+  await open();
+  await press(/^Korea/, "radio");
+  expect(titles()).toEqual(["Notes b", "Notes c"]);
+  await press("Sources");
+  const all = view;
+  const articles = view.articles.filter(({ kind }) => kind !== "korea");
+  view = { ...view, articles, sources: { korea: false, taiwan: false }, failed: ["announcements"] };
+  await press(/^Korea's updates/, "switch");
+  expect(ask).toHaveBeenLastCalledWith({ sources: { korea: false } });
+  expect([titles().length, chips().length]).toEqual([2, 7]);
+  expect(screen.getByRole("status").textContent).toMatch(/^The Announcements board did not answer/);
+  view = all;
+  await press(/^Korea's updates/, "switch");
+  expect(titles()).toEqual(["Notes b", "Notes c"]);
+});
+
+test.each([
+  [{ error: "x" }, "Could not refresh · showing the copy from 1 h ago"],
+  [{ error: "x", fetchedAt: null }, "Could not refresh"],
+  [{ error: "x", fetchedAt: null, articles: [] }, "Could not reach the Updates board."],
+  [{ fetchedAt: null, articles: [] }, "No patch notes posted yet."],
+])("after %j the tab says “%s”", async (change, words) => {
+  view = { ...view, ...change };
+  await open();
+  expect(document.body.textContent).toContain(words);
+});
+
+test("a read that fails leaves the posts as they are", async () => {
+  await open();
+  ask.mockRejectedValueOnce(new Error("gone"));
+  await press("Refresh");
+  expect(titles()).toHaveLength(4);
+  expect(button("Refresh").getAttribute("aria-disabled")).toBe("false");
+});
+
+test("an address chooses the section once, and the player's own choice stays", async () => {
+  const router = await open("/notes?section=%20Corvanta&x=1");
+  expect(screen.getByRole("region", { name: "Corvanta versions" })).not.toBeNull();
+  expect(router.state.location.search).toBe("?x=1");
+  expect(within(reader()).getByText("Installed")).not.toBeNull();
+  await search("nothing holds this");
+  expect(screen.getByText("No version holds “nothing holds this”.")).not.toBeNull();
+  cleanup();
+  await open();
+  const game = screen.getByRole("radio", { name: "VAEL 2" });
+  expect(game.getAttribute("aria-checked")).toBe("true");
+  fireEvent.keyDown(game, { key: "ArrowRight" });
+  cleanup();
+  await open();
+  expect(screen.getByRole("region", { name: "Corvanta versions" })).not.toBeNull();
+});

@@ -1,0 +1,68 @@
+import { type ReactNode, useEffect, useRef } from "react";
+import { Highlighted } from "./Highlighted";
+import "./NotesReader.css";
+
+interface NotesReaderProps {
+  readonly id: string;
+  readonly title: string;
+  readonly language?: string;
+  readonly words: readonly string[];
+  /** Above the title, which stands in its lower edge. */
+  readonly picture: ReactNode;
+  /** Under the title. */
+  readonly facts: ReactNode;
+  /** Beside the title. */
+  readonly action?: ReactNode;
+  /** Changes when the text does. */
+  readonly state?: string;
+  readonly children: ReactNode;
+}
+
+/** The right pane: one entry as a whole. */
+export function NotesReader({
+  id,
+  title,
+  language,
+  words,
+  picture,
+  facts,
+  action,
+  state,
+  children,
+}: NotesReaderProps) {
+  const pane = useRef<HTMLDivElement>(null);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another text has other marks.
+  useEffect(() => {
+    if (words.length > 0 && pane.current) showFirstMark(pane.current);
+  }, [words, id, state]);
+  return (
+    <article className="card pn-reader" aria-label={title}>
+      {/* Another entry begins at its top. */}
+      {/* biome-ignore lint/a11y/noNoninteractiveTabindex: the keyboard scrolls it. */}
+      <div key={id} ref={pane} className="pn-pane" tabIndex={0}>
+        {picture}
+        <header>
+          <h2 lang={language}>
+            <Highlighted text={title} words={words} />
+          </h2>
+          {facts}
+          {action}
+        </header>
+        {children}
+      </div>
+    </article>
+  );
+}
+
+/** So much above the pane's lower edge, a mark counts as out of sight. */
+const EDGE = 40;
+
+function showFirstMark(pane: HTMLElement): void {
+  const mark = pane.querySelector("mark");
+  // In a narrow window the whole tab scrolls instead of the pane.
+  if (!mark || getComputedStyle(pane).overflowY !== "auto") return;
+  const { top, bottom } = pane.getBoundingClientRect();
+  const place = mark.getBoundingClientRect();
+  if (place.top >= top && place.bottom <= bottom - EDGE) return;
+  pane.scrollTop += place.top - top - pane.clientHeight / 3;
+}

@@ -1,0 +1,56 @@
+import { startTransition, useCallback, useEffect, useMemo, useState } from "react";
+import { searchWords } from "./search";
+
+const SEARCH_PAUSE_MS = 200;
+/** So many of the newest months are open by themselves. */
+const OPEN_MONTHS = 2;
+
+/** What a player does to a list of notes. */
+export interface NotesListState {
+  /** As it is typed. */
+  readonly query: string;
+  readonly search: (query: string) => void;
+  /** Of the query, after a pause in typing; the same list until they change. */
+  readonly words: readonly string[];
+  /** The id of the entry that was chosen last. */
+  readonly picked: string | null;
+  readonly pick: (id: string) => void;
+  /** Months that were opened (true) or closed (false) by hand. */
+  readonly folds: Folds;
+  readonly fold: (month: string, isOpen: boolean) => void;
+}
+
+type Folds = Readonly<Record<string, boolean>>;
+
+/** Months that were folded by hand are forgotten with every other search or filter. */
+export function useNotesList(filter = ""): NotesListState {
+  const [query, search] = useState("");
+  const [searched, setSearched] = useState("");
+  const [picked, pick] = useState<string | null>(null);
+  useEffect(() => {
+    const pause = setTimeout(() => {
+      // Two hundred entries are drawn piece by piece, so that typing goes on meanwhile.
+      startTransition(() => setSearched(searchWords(query).join(" ")));
+    }, SEARCH_PAUSE_MS);
+    return () => clearTimeout(pause);
+  }, [query]);
+  const words = useMemo(() => (searched ? searched.split(" ") : []), [searched]);
+
+  const list = `${filter} ${searched}`;
+  const [folded, setFolded] = useState<{ list: string; folds: Folds }>({ list, folds: {} });
+  if (folded.list !== list) setFolded({ list, folds: {} });
+  const fold = useCallback((month: string, isOpen: boolean) => {
+    setFolded(({ list, folds }) => ({ list, folds: { ...folds, [month]: isOpen } }));
+  }, []);
+  return { query, search, words, picked, pick, folds: folded.folds, fold };
+}
+
+/** The place counts from the newest month. */
+export function isMonthOpen(
+  month: string,
+  place: number,
+  { folds, words }: Pick<NotesListState, "folds" | "words">,
+  shownMonth: string | null,
+): boolean {
+  return folds[month] ?? (words.length > 0 || place < OPEN_MONTHS || month === shownMonth);
+}

@@ -1,0 +1,36 @@
+import { UPDATES_BOARD_URL } from "../../../../shared/patches/types";
+import { bridge } from "../../../bridge";
+import { freshnessLine } from "./freshness";
+import type { GameNotes } from "./use-game-notes";
+
+interface GameNotesToolsProps {
+  readonly notes: GameNotes;
+  readonly now: number;
+  readonly areSourcesOpen: boolean;
+  readonly onSources: () => void;
+}
+
+/** What stands beside the tab's title. */
+export function GameNotesTools({ notes, now, areSourcesOpen, onSources }: GameNotesToolsProps) {
+  const { view, busy, ask } = notes;
+  const line = freshnessLine(view, busy, now);
+  return (
+    <div className="pn-tools">
+      {line && <span data-warn={line.isWarning}>{line.text}</span>}
+      <button
+        type="button"
+        className="btn"
+        aria-disabled={busy !== null}
+        onClick={() => ask(true, "read")}
+      >
+        Refresh
+      </button>
+      <button type="button" className="btn" aria-pressed={areSourcesOpen} onClick={onSources}>
+        Sources
+      </button>
+      <button type="button" className="btn" onClick={() => bridge.openExternal(UPDATES_BOARD_URL)}>
+        Updates board
+      </button>
+    </div>
+  );
+}

@@ -1,0 +1,71 @@
+import type { MouseEvent } from "react";
+import type { PatchArticle } from "../../../../shared/patches/types";
+import { bridge } from "../../../bridge";
+import { NotesReader } from "../kit/NotesReader";
+import { KIND_WORDS } from "./kinds";
+import { NotesBlocks } from "./NotesBlocks";
+import { PostFacts } from "./PostFacts";
+import { PostPicture } from "./PostPicture";
+import type { Reading } from "./use-post-reading";
+
+interface PostReaderProps {
+  readonly post: PatchArticle;
+  /** Among all posts. */
+  readonly place: number;
+  readonly reading: Reading;
+  readonly words: readonly string[];
+  /** Has the post's text read. */
+  readonly onRead: () => void;
+}
+
+export function PostReader({ post, place, reading, words, onRead }: PostReaderProps) {
+  const { id, kind, title, url, images, blocks } = post;
+  const { language, note } = KIND_WORDS[kind];
+  const official = (
+    <button type="button" className="btn btn-s" onClick={() => bridge.openExternal(url)}>
+      Read on the official site
+    </button>
+  );
+  function read({ currentTarget }: MouseEvent<HTMLElement>) {
+    // The button goes, and the keyboard would begin anew at the top of the page.
+    currentTarget.closest<HTMLElement>("[tabindex]")?.focus();
+    onRead();
+  }
+  return (
+    <NotesReader
+      id={id}
+      title={title}
+      language={language}
+      words={words}
+      state={reading}
+      picture={<PostPicture images={images} place={place} size="banner" />}
+      facts={<PostFacts post={post} withYear />}
+      action={reading === "read" && official}
+    >
+      {note && <p className="pn-note">{note}</p>}
+      {reading === "read" && blocks && (
+        <NotesBlocks blocks={blocks} language={language} words={words} />
+      )}
+      {reading === "opening" && (
+        <p className="pn-ask" role="status">
+          Reading the notes…
+        </p>
+      )}
+      {reading === "unasked" && (
+        <div className="pn-ask">
+          <p>These notes are not read yet; they come from NC's board when you ask for them.</p>
+          <button type="button" className="btn btn-s" onClick={read}>
+            Read these notes
+          </button>
+          {official}
+        </div>
+      )}
+      {reading === "failed" && (
+        <div className="pn-ask">
+          <p>The notes could not be read; open them on the official site.</p>
+          {official}
+        </div>
+      )}
+    </NotesReader>
+  );
+}

@@ -1,0 +1,84 @@
+import { useCallback, useEffect, useState } from "react";
+import {
+  EMPTY_PATCH_NOTES,
+  type PatchArticle,
+  type PatchAsk,
+  type PatchNotesView,
+} from "../../../../shared/patches/types";
+import { bridge } from "../../../bridge";
+
+/** What the main process reads on the player's wish. */
+export type Busy = "read" | "older" | "sources";
+
+export interface PatchNotes {
+  /** Null until the first answer. */
+  readonly view: PatchNotesView | null;
+  readonly busy: Busy | null;
+  /** Does nothing while busy. */
+  readonly ask: (ask: PatchAsk | true, busy: Busy) => void;
+  /** Reads a post's text; nothing has to wait for it. */
+  readonly readBody: (id: string) => Promise<void>;
+}
+
+/** The game's notes as the main process has them. Opening the tab looks for new ones. */
+export function usePatchNotes(): PatchNotes {
+  const [view, setView] = useState<PatchNotesView | null>(null);
+  const [busy, setBusy] = useState<Busy | null>("read");
+
+  const take = useCallback((answer: PatchNotesView) => {
+    setView(before => ({
+      ...answer,
+      articles: keptRecords(before?.articles ?? [], answer.articles),
+    }));
+  }, []);
+  const look = useCallback(
+    async (ask: PatchAsk | boolean) => {
+      try {
+        take(await bridge.getPatchNotes(ask));
+      } catch {
+        setView(before => before ?? { ...EMPTY_PATCH_NOTES, error: "unavailable" });
+      }
+      setBusy(null);
+    },
+    [take],
+  );
+  useEffect(() => void look(false), [look]);
+
+  function ask(ask: PatchAsk | true, next: Busy): void {
+    if (busy) return;
+    setBusy(next);
+    void look(ask);
+  }
+  const readBody = useCallback(
+    // Without an answer the post stays without a text, and the reader says so.
+    (id: string) => bridge.getPatchNotes({ body: id }).then(take, () => {}),
+    [take],
+  );
+  return { view, busy, ask, readBody };
+}
+
+/**
+ * An answer's posts, as the same records as before where nothing of them changed: what was drawn and
+ * worked out for those stays good.
+ */
+function keptRecords(
+  before: readonly PatchArticle[],
+  answered: readonly PatchArticle[],
+): readonly PatchArticle[] {
+  const known = new Map(before.map(post => [post.id, post]));
+  return answered.map(post => {
+    const old = known.get(post.id);
+    return old && isSame(old, post) ? old : post;
+  });
+}
+
+/** Whether two values of JSON say the same. */
+function isSame(a: unknown, b: unknown): boolean {
+  if (a === b) return true;
+  if (typeof a !== "object" || typeof b !== "object" || !a || !b) return false;
+  const [one, other] = [a, b] as [Record<string, unknown>, Record<string, unknown>];
+  const keys = Object.keys(one);
+  return (
+    keys.length === Object.keys(other).length && keys.every(key => isSame(one[key], other[key]))
+  );
+}
