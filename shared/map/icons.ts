@@ -1,5 +1,5 @@
 import icons from "#data/map-icons/icons.json";
-import { type MapKind, mapLayerKeys } from "./layers";
+import { type LayerKey, MAP_KINDS, type MapKind } from "./layers";
 
 /** Which picture each kind of marker shows. The files are pictures of the map icon host. */
 export interface MapIcons {
@@ -36,4 +36,23 @@ export interface GatheredMaterial {
 
 export const MAP_ICONS = icons as MapIcons;
 
-export const LAYERS: readonly string[] = mapLayerKeys(MAP_ICONS);
+/** Every layer that can be switched on, in the one order in which lists of layers are kept. */
+export const LAYERS: readonly LayerKey[] = mapLayerKeys(MAP_ICONS);
+
+function mapLayerKeys({ families, kinds }: MapIcons): LayerKey[] {
+  const wholeKinds = MAP_KINDS.filter(kind => !["gather", "pets", "quest"].includes(kind));
+  const materials = Object.values(families).flatMap(materialsOf);
+  const genera = Object.keys(kinds.pets?.marks ?? {});
+  return [
+    ...wholeKinds,
+    ...materials.map(material => `gather:${material}`),
+    ...genera.map(genus => `pets:${genus}`),
+    "quest",
+    "pin",
+  ];
+}
+
+/** A family's materials in the order of their layers. */
+export function materialsOf(family: GatheringFamily): string[] {
+  return [...family.materials].sort((a, b) => a.localeCompare(b));
+}

@@ -2,14 +2,14 @@ import { isRecord, listOf, mergedById, recordOf } from "../untrusted";
 import { type Instants, instant } from "./instants";
 
 /** A character of the checklist: the server's id and the name. */
-export const CHARACTER_KEY = /^[1-9][0-9]{3}:[^:]{1,40}$/;
-export const DONE_ID = /^(seal|stronghold|trace|cube):[0-9a-f]{12}$/;
-export const CUBE_ID = /^cube:[0-9a-f]{12}$/;
+const CHARACTER_KEY = /^[1-9][0-9]{3}:[^:]{1,40}$/;
+const DONE_ID = /^(seal|stronghold|trace|cube):[0-9a-f]{12}$/;
+const CUBE_ID = /^cube:[0-9a-f]{12}$/;
 
 export const MAX_DONE_CHARACTERS = 20;
 /** Marks that one character may hold. */
-export const MAX_DONE_ROWS = 5000;
-export const CHECK_KEEP_MS = 48 * 3_600_000;
+const MAX_DONE_ROWS = 5000;
+const CHECK_KEEP_MS = 48 * 3_600_000;
 
 export function isCharacterKey(value: unknown): value is string {
   return typeof value === "string" && CHARACTER_KEY.test(value);

@@ -14,7 +14,7 @@ export interface MapPin {
   readonly at: number;
 }
 
-export const PIN_ID = /^pin-[0-9a-f]{8}$/;
+const PIN_ID = /^pin-[0-9a-f]{8}$/;
 export const MAX_PINS = 100;
 export const PIN_LABEL_MAX = 40;
 
@@ -23,7 +23,7 @@ export function readPins(sent: readonly unknown[], now: number): MapPin[] {
   return [...firstOfEachId(sent, entry => readPin(entry, now), MAX_PINS).values()];
 }
 
-export function readPin(sent: unknown, now: number): MapPin | null {
+function readPin(sent: unknown, now: number): MapPin | null {
   if (!isRecord(sent) || !isMapZone(sent.zone)) return null;
   const { id, zone } = sent;
   if (typeof id !== "string" || !PIN_ID.test(id)) return null;

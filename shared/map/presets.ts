@@ -28,7 +28,7 @@ export function defaultLayers(layers: readonly LayerKey[]): LayerKey[] {
   return layers.filter(key => DEFAULT_LAYERS.includes(key));
 }
 
-export function everythingLayers(layers: readonly LayerKey[]): LayerKey[] {
+function everythingLayers(layers: readonly LayerKey[]): LayerKey[] {
   return layers.filter(key => !/^(elite$|quest$|gather:|pets:)/.test(key));
 }
 

@@ -1,0 +1,165 @@
+import { placesOf } from "./areas";
+import { foldText, textWords } from "./folded-text";
+import { isPinItem, layerKeyOfItem, type MapItem, type PinItem } from "./items";
+import { MAP_KIND_LABELS, MAP_KIND_PLURALS } from "./kinds";
+import type { LayerKey, MapKind } from "./layers";
+import type { MapZone } from "./map-zone";
+import type { SharedSpot } from "./pin-code";
+import type { MapRow } from "./rows";
+import type { ZoneKey } from "./zones";
+
+/** Something that the map's search found. */
+export interface SearchHit {
+  readonly key: string;
+  readonly zone: ZoneKey;
+  readonly title: string;
+  /** The line under it; may be empty. */
+  readonly sub: string;
+  readonly kind: HitKind;
+  /** The marker or pin that it points at. */
+  readonly rowId?: string;
+  /** Where to go. */
+  readonly x?: number;
+  readonly y?: number;
+  readonly layer?: LayerKey;
+  /** The spot that a share code holds. */
+  readonly shared?: SharedSpot;
+}
+
+export type HitKind = MapKind | "jump" | "code" | "pin" | "layer" | "area" | "item";
+
+/** A hit with what is compared, folded once for all searches. */
+export interface SearchEntry {
+  readonly hit: SearchHit;
+  readonly words: readonly string[];
+  readonly text: string;
+  readonly title: string;
+}
+
+export interface SearchZone {
+  readonly zone: MapZone;
+  readonly items: readonly MapItem[];
+}
+
+/** An item, with the markers of those who drop it. */
+export interface DroppedItem {
+  readonly id: number;
+  readonly name: string;
+  readonly rows: readonly MapRow[];
+}
+
+/** Everything that a search in words can find. */
+export function buildSearchIndex(
+  zones: readonly SearchZone[],
+  dropped: readonly DroppedItem[],
+): SearchEntry[] {
+  return [
+    ...zones.flatMap(({ zone, items }) => [
+      ...items.flatMap(item => (isPinItem(item) ? pinEntry(item, zone) : (rowEntry(item) ?? []))),
+      ...layerEntries(zone, items),
+      ...areaEntries(zone),
+    ]),
+    ...onePerName(dropped).flatMap(dropEntries),
+  ];
+}
+
+/** `more` are words that find it though nobody sees them. */
+function entry(hit: SearchHit, more = ""): SearchEntry {
+  return {
+    hit,
+    words: textWords(`${hit.title} ${more}`),
+    text: foldText(`${hit.title} ${hit.sub} ${more}`),
+    title: foldText(hit.title),
+  };
+}
+
+function pinEntry({ id, zone, x, y, name }: PinItem, { name: zoneName }: MapZone): SearchEntry {
+  const sub = `My pin · ${zoneName}`;
+  const title = name || "My pin";
+  return entry({ key: `pin:${id}`, zone, title, sub, kind: "pin", rowId: id, x, y });
+}
+
+/** Null for what has no name: it is found through its layer. */
+function rowEntry(row: MapRow): SearchEntry | null {
+  const { id, kind, zone, x, y, name } = row;
+  const place = { key: id, zone, kind, rowId: id, x, y };
+  if (row.kind === "gather") return null;
+  if (row.kind === "pets") {
+    const { monster, pet } = row.facts;
+    const sub = `Pet: ${pet.name} · ${pet.category}`;
+    return entry({ ...place, title: monster, sub }, pet.name);
+  }
+  if (!name) return null;
+  const sub = [MAP_KIND_LABELS[kind], row.facts.area].filter(Boolean).join(" · ");
+  return entry({ ...place, title: name, sub }, "pet" in row.facts ? row.facts.pet?.name : "");
+}
+
+/** Kinds and materials that the zone has; pets are found one by one. */
+function layerEntries({ key: zone, name }: MapZone, items: readonly MapItem[]): SearchEntry[] {
+  const layers = new Map<LayerKey, MapRow[]>();
+  for (const item of items) {
+    if (isPinItem(item) || item.kind === "pets") continue;
+    const key = layerKeyOfItem(item);
+    const rows = layers.get(key);
+    if (rows) rows.push(item);
+    else layers.set(key, [item]);
+  }
+  return [...layers].map(([layer, rows]) => {
+    const [first] = rows as [MapRow];
+    const hit = { key: `layer:${zone}:${layer}`, zone, kind: "layer", layer } as const;
+    if (first.kind !== "gather") {
+      const sub = `${rows.length} in ${name}`;
+      const title = MAP_KIND_PLURALS[first.kind];
+      return entry({ ...hit, title, sub }, MAP_KIND_LABELS[first.kind]);
+    }
+    const nodes = rows.length === 1 ? "gathering node" : "gathering nodes";
+    const sub = `${rows.length} ${nodes} in ${name}`;
+    return entry({ ...hit, title: first.facts.material, sub }, "gathering");
+  });
+}
+
+function areaEntries(zone: MapZone): SearchEntry[] {
+  return placesOf(zone).map(({ key, name, label: [x, y] }) =>
+    entry({
+      key: `area:${zone.key}:${key}`,
+      zone: zone.key,
+      title: name,
+      sub: `Area · ${zone.name}`,
+      kind: "area",
+      x,
+      y,
+    }),
+  );
+}
+
+/** An item may come in several grades: the way to who drops it is the same. */
+function onePerName(dropped: readonly DroppedItem[]): DroppedItem[] {
+  const named = new Map<string, { readonly id: number; readonly rows: Set<MapRow> }>();
+  for (const { id, name, rows } of dropped) {
+    const one = named.get(name) ?? { id, rows: new Set() };
+    named.set(name, one);
+    for (const row of rows) one.rows.add(row);
+  }
+  return [...named].map(([name, { id, rows }]) => ({ id, name, rows: [...rows] }));
+}
+
+function dropEntries({ id, name, rows }: DroppedItem): SearchEntry[] {
+  const title = foldText(name);
+  const words = textWords(name);
+  return rows.map(row => ({
+    hit: {
+      key: `item:${id}:${row.id}`,
+      zone: row.zone,
+      title: name,
+      sub: `Dropped by ${row.name ?? MAP_KIND_LABELS[row.kind]}`,
+      kind: "item",
+      rowId: row.id,
+      x: row.x,
+      y: row.y,
+    },
+    words,
+    // Without its boss: searching for one would list all it drops.
+    text: title,
+    title,
+  }));
+}

@@ -1,0 +1,149 @@
+import { foldText, textWords } from "./folded-text";
+import type { MapZone } from "./map-zone";
+import { isPinCode, pinFromCode } from "./pin-code";
+import type { MapRow } from "./rows";
+import type { HitKind, SearchEntry, SearchHit } from "./search-index";
+import { positionWords } from "./words";
+import type { ZoneTable } from "./zone-table";
+import { MAP_ZONES, type ZoneKey } from "./zones";
+
+const SEARCH_LIMIT = 60;
+
+const SEARCH_KIND_ORDER: readonly HitKind[] = [
+  "jump",
+  "code",
+  "pin",
+  "rift",
+  "abyssBoss",
+  "fieldBoss",
+  "kibelisk",
+  "village",
+  "dungeon",
+  "seal",
+  "stronghold",
+  "elite",
+  "battlefield",
+  "cube",
+  "trace",
+  "pets",
+  "gather",
+  "quest",
+  "layer",
+  "area",
+  "item",
+];
+
+/** A place to go to, a share code's spot, or what the words name. */
+export function searchMap(
+  index: readonly SearchEntry[],
+  query: string,
+  current: ZoneKey,
+  zones: readonly MapZone[],
+): SearchHit[] {
+  const text = query.trim();
+  if (isPinCode(text)) return [codeHit(text, current, zones)];
+  const jump = jumpHit(text, current, zones);
+  return jump ? [jump] : foundByWords(index, text, current);
+}
+
+function codeHit(text: string, current: ZoneKey, zones: readonly MapZone[]): SearchHit {
+  const read = pinFromCode(text);
+  const hit = { key: "code", kind: "code" } as const;
+  if ("error" in read) return { ...hit, zone: current, title: read.error, sub: "" };
+  const { zone, x, y, label } = read.spot;
+  const zoneName = zones.find(({ key }) => key === zone)?.name ?? zone;
+  const sub = `From a code · ${positionWords(zoneName, x, y)}`;
+  return { ...hit, zone, title: label || "A shared spot", sub, x, y, shared: read.spot };
+}
+
+/** "1200, 3400", or "altgard 1200 3400"; null for any other text and for a place off the map. */
+function jumpHit(text: string, current: ZoneKey, zones: readonly MapZone[]): SearchHit | null {
+  const jump = parseJump(text, zones);
+  const zone = jump && zones.find(({ key }) => key === (jump.zone ?? current));
+  if (!zone || jump.x > zone.canvas.width || jump.y > zone.canvas.height) return null;
+  const { x, y } = jump;
+  const title = `Go to ${Math.round(x)}, ${Math.round(y)}`;
+  return { key: "jump", zone: zone.key, title, sub: zone.name, kind: "jump", x, y };
+}
+
+export interface JumpTarget {
+  /** Null when the text names no zone. */
+  readonly zone: ZoneKey | null;
+  readonly x: number;
+  readonly y: number;
+}
+
+const JUMP = /^([a-z][a-z' ]*)?(\d{1,5}(?:\.\d+)?)(?:\s*,\s*|\s+)(\d{1,5}(?:\.\d+)?)$/i;
+
+function parseJump(text: string, zones: readonly MapZone[]): JumpTarget | null {
+  const [, word, x, y] = JUMP.exec(text.trim()) ?? [];
+  if (x === undefined || y === undefined) return null;
+  const place = { x: Number(x), y: Number(y) };
+  if (word === undefined) return { zone: null, ...place };
+  const named = word.trim().toLowerCase();
+  const zone = zones.find(({ key, name }) => key === named || name.toLowerCase() === named);
+  return zone ? { zone: zone.key, ...place } : null;
+}
+
+function foundByWords(index: readonly SearchEntry[], text: string, current: ZoneKey): SearchHit[] {
+  // Other scripts have no words here: such a query is looked for as it stands.
+  if (!/[\p{L}\d]/u.test(text)) return [];
+  const query = { folded: foldText(text), words: textWords(text) };
+  const found = index.flatMap(entry => {
+    const score = scoreOf(entry, query);
+    return score === null ? [] : { hit: entry.hit, score };
+  });
+  const zoneRank = (zone: ZoneKey) => (zone === current ? -1 : MAP_ZONES.indexOf(zone));
+  return found
+    .sort(
+      (a, b) =>
+        a.score - b.score ||
+        classOf(a.hit) - classOf(b.hit) ||
+        zoneRank(a.hit.zone) - zoneRank(b.hit.zone) ||
+        SEARCH_KIND_ORDER.indexOf(a.hit.kind) - SEARCH_KIND_ORDER.indexOf(b.hit.kind) ||
+        a.hit.title.localeCompare(b.hit.title) ||
+        a.hit.sub.localeCompare(b.hit.sub),
+    )
+    .slice(0, SEARCH_LIMIT)
+    .map(({ hit }) => hit);
+}
+
+interface Query {
+  readonly folded: string;
+  readonly words: readonly string[];
+}
+
+/** Lower is better: the title itself, its beginning, words, a piece of the text; null for none. */
+function scoreOf(entry: SearchEntry, { folded, words }: Query): number | null {
+  const begins = (word: string) => entry.words.some(other => other.startsWith(word));
+  const hasWords = words.length > 0 && words.every(begins);
+  if (!hasWords && !entry.text.includes(folded)) return null;
+  if (entry.title === folded) return 0;
+  if (entry.title.startsWith(folded)) return 1;
+  return hasWords ? 2 : 3;
+}
+
+/** Markers and pins come first. */
+function classOf({ kind }: SearchHit): number {
+  return ["layer", "area", "item"].indexOf(kind);
+}
+
+export interface ZoneHits {
+  readonly zone: ZoneKey;
+  readonly hits: readonly SearchHit[];
+}
+
+/** The hits as they are listed: the current zone's first. */
+export function hitsByZone(hits: readonly SearchHit[], current: ZoneKey): ZoneHits[] {
+  const zones = [current, ...MAP_ZONES.filter(zone => zone !== current)];
+  return zones
+    .map(zone => ({ zone, hits: hits.filter(hit => hit.zone === zone) }))
+    .filter(group => group.hits.length > 0);
+}
+
+/** The marker that a hit points at; null for a pin, and while its zone isn't there. */
+export function rowOfHit({ rowId, zone }: SearchHit, zones: ZoneTable): MapRow | null {
+  const file = zones[zone];
+  if (!rowId || !file || file === "failed") return null;
+  return file.rows.find(({ id }) => id === rowId) ?? null;
+}

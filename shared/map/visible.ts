@@ -1,0 +1,69 @@
+import { isDone } from "./done";
+import type { Instants } from "./instants";
+import { layerKeyOfItem, type MapItem } from "./items";
+import { isCompletable, sealHides } from "./kinds";
+import type { LayerGroup } from "./layer-groups";
+import type { LayerKey } from "./layers";
+
+export function visibleItems(
+  items: readonly MapItem[],
+  shown: ReadonlySet<LayerKey>,
+  done: Instants,
+  hideDone: boolean,
+): MapItem[] {
+  return items.filter(
+    item =>
+      shown.has(layerKeyOfItem(item)) &&
+      !sealHides(item, shown) &&
+      !(hideDone && isDone(item, done)),
+  );
+}
+
+/** How many items each layer has, shown or not. */
+export function layerCounts(
+  items: readonly MapItem[],
+  shown: ReadonlySet<LayerKey>,
+): ReadonlyMap<LayerKey, number> {
+  const counts = new Map<LayerKey, number>();
+  for (const item of items) {
+    if (sealHides(item, shown)) continue;
+    const key = layerKeyOfItem(item);
+    counts.set(key, (counts.get(key) ?? 0) + 1);
+  }
+  return counts;
+}
+
+/** Whether both name the same layers; neither names one twice. */
+export function sameLayers(a: readonly LayerKey[], b: readonly LayerKey[]): boolean {
+  return a.length === b.length && a.every(key => b.includes(key));
+}
+
+export interface GroupCount {
+  /** Those done, where that counts; else those on the map. */
+  readonly value: number;
+  readonly total: number;
+  /** Whether `value` counts what is done. */
+  readonly done: boolean;
+  /** How many of its layers are shown. */
+  readonly on: "none" | "some" | "all";
+}
+
+export function groupCount(
+  group: LayerGroup,
+  items: readonly MapItem[],
+  shown: ReadonlySet<LayerKey>,
+  done: Instants,
+  hideDone: boolean,
+): GroupCount {
+  const keys = new Set(group.layers.map(({ key }) => key));
+  const shownLayers = group.layers.filter(({ key }) => shown.has(key)).length;
+  const on = shownLayers === 0 ? "none" : shownLayers === group.layers.length ? "all" : "some";
+  const members = items.filter(item => keys.has(layerKeyOfItem(item)) && !sealHides(item, shown));
+  const countable = group.completable ? members.filter(({ kind }) => isCompletable(kind)) : [];
+  if (countable.length > 0) {
+    const value = countable.filter(item => isDone(item, done)).length;
+    return { value, total: countable.length, done: true, on };
+  }
+  const value = visibleItems(members, shown, done, hideDone).length;
+  return { value, total: members.length, done: false, on };
+}

@@ -1,0 +1,175 @@
+// @vitest-environment happy-dom
+import { act, cleanup, fireEvent, render, screen, within } from "@testing-library/react";
+import { createMemoryRouter, RouterProvider } from "react-router";
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import altgard from "#data/map/rows/altgard.json";
+import verteron from "#data/map/rows/verteron.json";
+import { readChecklistSettings } from "../../../shared/checklist/settings";
+import type { ChecklistState } from "../../../shared/checklist/types";
+import { BRIDGE_NAME } from "../../../shared/constants";
+import { LAYERS } from "../../../shared/map/icons";
+import type { MapKind } from "../../../shared/map/layers";
+import { pinCode } from "../../../shared/map/pin-code";
+import type { MapRow, ZoneRows } from "../../../shared/map/rows";
+import { applyMapPatch, type MapSettings, readMapSettings } from "../../../shared/map/settings";
+
+const YSOLDE = "1302:Ysolde";
+const checklistOf = (name: string): ChecklistState => ({
+  settings: readChecklistSettings({ characters: [{ name, server: 1302 }] }, []),
+  you: null,
+});
+
+const main = {
+  map: readMapSettings({}, LAYERS),
+  checklistListeners: new Set<(state: ChecklistState) => void>(),
+};
+vi.stubGlobal(BRIDGE_NAME, {
+  getMap: async () => structuredClone(main.map),
+  async setMap(patch: object) {
+    main.map = applyMapPatch(main.map, patch, LAYERS);
+    return structuredClone(main.map);
+  },
+  getChecklist: async () => ({ tasks: [], posts: {}, maps: {}, ...checklistOf("Ysolde") }),
+  onChecklist(listener: (state: ChecklistState) => void) {
+    main.checklistListeners.add(listener);
+    return () => main.checklistListeners.delete(listener);
+  },
+});
+
+beforeEach(() => {
+  // A map without a size draws no markers.
+  vi.spyOn(HTMLElement.prototype, "clientWidth", "get").mockReturnValue(1200);
+  vi.spyOn(HTMLElement.prototype, "clientHeight", "get").mockReturnValue(800);
+});
+afterEach(() => {
+  cleanup();
+  vi.restoreAllMocks();
+});
+
+/** The bridge has to be there before the tab's code is. */
+async function openMap(address: string, stored: Partial<MapSettings> = {}) {
+  main.map = readMapSettings(stored, LAYERS);
+  const { MapPage } = await import("./MapPage");
+  const routes = [{ path: "/map/*", element: <MapPage /> }];
+  const router = createMemoryRouter(routes, { initialEntries: ["/map/poeta", address] });
+  render(<RouterProvider router={router} />);
+  await screen.findByRole("group", { name: "Zoom" });
+  return router;
+}
+
+const rowOf = (zone: unknown, kind: MapKind) =>
+  (zone as ZoneRows).rows.find(row => row.kind === kind) as MapRow;
+const card = () => within(screen.getByRole("dialog", { name: "Pin card" }));
+const field = () => screen.getByRole("combobox", { name: "Search the map" });
+
+test("a bare address comes to name the saved zone, and a named zone is saved", async () => {
+  const router = await openMap("/map", { zone: "altgard" });
+  await vi.waitFor(() => expect(router.state.location.pathname).toBe("/map/altgard"));
+  fireEvent.click(screen.getByRole("combobox", { name: "Zone" }));
+  fireEvent.click(screen.getByRole("option", { name: "Ishalgen" }));
+  await vi.waitFor(() => expect(main.map.zone).toBe("ishalgen"));
+  // The bare address was replaced, the other zone is a step of its own.
+  await act(() => router.navigate(-2));
+  expect(router.state.location.pathname).toBe("/map/poeta");
+});
+
+test("a link finds its marker in another zone, and shows it though its layer is hidden", async () => {
+  const trace = rowOf(altgard, "trace");
+  const router = await openMap(`/map?row=${encodeURIComponent(trace.id)}`, { shown: [] });
+  await screen.findByRole("dialog", { name: "Pin card" });
+  expect(router.state.location.pathname).toBe("/map/altgard");
+  expect(card().getByRole("heading").textContent).toMatch(/^Empyrean trace/);
+  screen.getByText("The place");
+  expect(document.querySelector(`[data-id="${trace.id}"]`)?.className).toContain("goal");
+  fireEvent.click(screen.getByRole("button", { name: "Clear" }));
+  expect(screen.queryByText("The place")).toBeNull();
+});
+
+test("a link of kinds shows only them, until the player changes a layer", async () => {
+  await openMap("/map?kind=fieldBoss", { shown: ["village"] });
+  await screen.findByText("Showing only");
+  const layer = (name: RegExp) => screen.getByRole("button", { name });
+  expect(layer(/^Villages/).getAttribute("aria-pressed")).toBe("false");
+  expect(main.map.shown).toEqual(["village"]);
+  fireEvent.click(layer(/^Kibelisks/));
+  expect(screen.queryByText("Showing only")).toBeNull();
+  await vi.waitFor(() => expect(main.map.shown).toEqual(["kibelisk", "fieldBoss"]));
+});
+
+test("the keyboard alone finds a boss in another zone, and closes one thing at a time", async () => {
+  const boss = rowOf(altgard, "fieldBoss");
+  const router = await openMap("/map/verteron", { shown: [] });
+  fireEvent.change(field(), { target: { value: boss.name } });
+  await screen.findByRole("option", { name: new RegExp(boss.name as string) });
+  fireEvent.keyDown(field(), { key: "Enter" });
+  await screen.findByRole("dialog", { name: "Pin card" });
+  expect(router.state.location.pathname).toBe("/map/altgard");
+  expect(main.map.shown).toEqual(["fieldBoss"]);
+
+  fireEvent.keyDown(field(), { key: "Escape" });
+  expect(field()).toHaveProperty("value", "");
+  card();
+  fireEvent.keyDown(field(), { key: "Escape" });
+  expect(screen.queryByRole("dialog")).toBeNull();
+});
+
+test("a shared spot becomes a pin, whose last words are kept and don't bring it back", async () => {
+  await openMap("/map/verteron");
+  const code = pinCode({ zone: "poeta", x: 900, y: 1200, label: "Meet here" });
+  fireEvent.change(field(), { target: { value: `Come! ${code}` } });
+  fireEvent.click(await screen.findByRole("option", { name: /Meet here/ }));
+  await screen.findByRole("dialog", { name: "Pin card" });
+  expect(main.map.pins).toEqual([]);
+
+  // Of a double click, the second one lands on what stands there by then.
+  fireEvent.click(card().getByRole("button", { name: "Add to my pins" }), { detail: 1 });
+  fireEvent.click(card().getByRole("button", { name: "Remove" }), { detail: 2 });
+  fireEvent.change(card().getByLabelText("Words"), { target: { value: "  At   nine " } });
+  fireEvent.click(card().getByRole("button", { name: "Close" }));
+  await vi.waitFor(() =>
+    expect(main.map.pins).toMatchObject([{ zone: "poeta", x: 900, y: 1200, label: "At nine" }]),
+  );
+
+  fireEvent.change(field(), { target: { value: "at nine" } });
+  fireEvent.click(await screen.findByRole("option", { name: /At nine/ }));
+  await screen.findByRole("dialog", { name: "Pin card" });
+  fireEvent.change(card().getByLabelText("Words"), { target: { value: "At ten" } });
+  fireEvent.click(card().getByRole("button", { name: "Remove" }));
+  await act(async () => {});
+  expect(main.map.pins).toEqual([]);
+});
+
+test("a marker is marked done for the character, and back", async () => {
+  const seal = rowOf(verteron, "seal");
+  await openMap(`/map/verteron?row=${seal.id}`);
+  await screen.findByRole("dialog", { name: "Pin card" });
+  fireEvent.click(card().getByRole("button", { name: "Mark cleared" }));
+  card().getByText("Cleared just now by Ysolde");
+  await vi.waitFor(() => expect(Object.keys(main.map.done[YSOLDE] ?? {})).toEqual([seal.id]));
+  fireEvent.click(card().getByRole("button", { name: "Cleared · Undo" }));
+  await vi.waitFor(() => expect(main.map.done).toEqual({}));
+});
+
+test("a character whose name the game corrects keeps its marks", async () => {
+  const marks = { [rowOf(verteron, "seal").id]: Date.now() };
+  await openMap("/map/verteron", { done: { [YSOLDE]: marks } });
+  const seals = () => screen.getByText("Seals").textContent;
+  await vi.waitFor(() => expect(seals()).toMatch(/^Seals1\//));
+  // The main process has moved them already.
+  main.map = readMapSettings({ done: { "1302:YSolde": marks } }, LAYERS);
+  for (const listener of main.checklistListeners) act(() => listener(checklistOf("YSolde")));
+  await vi.waitFor(() => expect(seals()).toMatch(/^Seals1\//));
+});
+
+test.each([
+  [" everything ", "That name is taken."],
+  ["  ", "Name it first."],
+])("a preset called %j is refused: %s", async (name, refusal) => {
+  await openMap("/map/verteron");
+  fireEvent.click(screen.getByRole("button", { name: "Save as preset" }));
+  const nameField = screen.getByRole("textbox", { name: "The preset's name" });
+  fireEvent.change(nameField, { target: { value: name } });
+  fireEvent.submit(nameField);
+  expect(screen.getByRole("alert").textContent).toBe(refusal);
+  expect(main.map.presets).toEqual([]);
+});

@@ -1,0 +1,125 @@
+import "./map.css";
+import { useMemo, useState } from "react";
+import { useNavigate, useParams } from "react-router";
+import { LAYERS } from "../../../shared/map/icons";
+import type { PinItem } from "../../../shared/map/items";
+import { layersOfKinds } from "../../../shared/map/layer-groups";
+import type { LayerKey } from "../../../shared/map/layers";
+import type { MapZone } from "../../../shared/map/map-zone";
+import { mapZones } from "../../../shared/map/map-zones";
+import { defaultLayers } from "../../../shared/map/presets";
+import type { MapRow } from "../../../shared/map/rows";
+import type { SearchHit } from "../../../shared/map/search-index";
+import { isMapZone } from "../../../shared/map/zones";
+import { StatusPlate } from "../../controls/StatusPlate";
+import { useZoneRows } from "../../map/zone-rows";
+import { useDrops } from "./drops/use-drops";
+import type { Flight } from "./flight";
+import type { LayerChoice } from "./layer-choice";
+import { useMapLink } from "./links/use-map-link";
+import { changeMap, useMapSettings } from "./map-store";
+import { addPin } from "./own-pins";
+import { MapPanel } from "./panel/MapPanel";
+import { PANEL_FOLDED_PX, PANEL_GAP_PX, PANEL_WIDTH_PX } from "./panel/panel-memory";
+import { planOfHit } from "./search/hit-plan";
+import { useMapSearch } from "./search/use-map-search";
+import { useDoneMarks } from "./use-done-marks";
+import { MapNotes } from "./view/MapNotes";
+import { MapView } from "./view/MapView";
+import { useZoneScene } from "./zone-scene";
+
+const DEFAULT_LAYERS = defaultLayers(LAYERS);
+const NO_ROWS: readonly MapRow[] = [];
+
+/** The Interactive Map tab. */
+export function MapPage() {
+  const record = useMapSettings();
+  const settings = record.value;
+  const navigate = useNavigate();
+  const { "*": named } = useParams();
+  const routeZone = isMapZone(named) ? named : null;
+  const zoneKey = routeZone ?? settings.zone;
+  const zone = mapZones.find(({ key }) => key === zoneKey) as MapZone;
+  const zones = useZoneRows(zoneKey);
+  const table = zones[zoneKey];
+
+  const [flight, setFlight] = useState<Flight | null>(null);
+  const [spot, setSpot] = useState<PinItem | null>(null);
+  const link = useMapLink({ routeZone, zone: zoneKey, zones, record, onFlight: setFlight });
+  const done = useDoneMarks(settings);
+  const drops = useDrops(zones);
+  const find = useMapSearch(zoneKey, zones, settings.pins, drops.dropped);
+
+  const shown = useMemo(() => {
+    const chosen = settings.shown ?? DEFAULT_LAYERS;
+    return new Set(link.kinds.length > 0 ? layersOfKinds(link.kinds, LAYERS) : chosen);
+  }, [settings.shown, link.kinds]);
+  const layers: LayerChoice = {
+    shown,
+    show(keys) {
+      link.endKinds();
+      void changeMap({ shown: keys });
+    },
+  };
+  const reveal = (layer: LayerKey) => {
+    if (!shown.has(layer)) layers.show([...shown, layer]);
+  };
+
+  const isLoaded = table !== undefined && table !== "failed";
+  const scene = useZoneScene({
+    zone,
+    rows: isLoaded ? table.rows : NO_ROWS,
+    settings,
+    spot,
+    shown,
+    marks: done.marks,
+    linked: link.rows,
+  });
+
+  function goTo(hit: SearchHit) {
+    const plan = planOfHit(hit, zones, Date.now());
+    if (!plan) return;
+    if (plan.layer) reveal(plan.layer);
+    if (plan.spot) setSpot(plan.spot);
+    if (plan.flight) setFlight(plan.flight);
+    if (hit.zone !== zoneKey) void navigate(`/map/${hit.zone}`);
+  }
+
+  if (table === "failed") {
+    return (
+      <StatusPlate
+        title="Interactive Map"
+        line="The map's data did not load. Pick another tab, then come back."
+      />
+    );
+  }
+  return (
+    <MapView
+      scene={scene}
+      record={record}
+      done={done}
+      drops={drops}
+      flight={isLoaded && flight?.zone === zoneKey ? flight : null}
+      onArrival={() => setFlight(null)}
+      inset={PANEL_GAP_PX + (settings.panelFolded ? PANEL_FOLDED_PX : PANEL_WIDTH_PX)}
+      onAddPin={place => {
+        reveal("pin");
+        return addPin(place);
+      }}
+      onSpotKept={() => setSpot(null)}
+    >
+      <MapPanel
+        zone={zone}
+        record={record}
+        items={scene.items}
+        layers={layers}
+        done={done}
+        link={link}
+        zones={zones}
+        find={find}
+        onHit={goTo}
+      />
+      <MapNotes zone={zone} isLoading={!isLoaded} isUnsaved={record.isUnsaved} />
+    </MapView>
+  );
+}

@@ -1,0 +1,95 @@
+// @vitest-environment happy-dom
+import { beforeEach, expect, test, vi } from "vitest";
+import { testRow } from "../../../../shared/map/test-items";
+import { Camera } from "./camera";
+import { makeMap } from "./flat-map";
+import { SIDE, testInputs } from "./pass/test-inputs";
+
+// The widget asks for it when it is loaded; without it, it knows whole zooms only.
+vi.hoisted(() => {
+  Object.assign(globalThis, {
+    WebKitCSSMatrix: class {
+      m11 = 1;
+    },
+  });
+});
+
+const PANEL = 292;
+const MIDDLE = { x: 2000, y: 2000 };
+const CORNERS = [1000, 3000].map(at => testRow("elite", `${at}`, { x: at, y: at }));
+
+const size = { width: 0, height: 0 };
+vi.spyOn(HTMLElement.prototype, "clientWidth", "get").mockImplementation(() => size.width);
+vi.spyOn(HTMLElement.prototype, "clientHeight", "get").mockImplementation(() => size.height);
+beforeEach(() => Object.assign(size, { width: 1316, height: 1024 }));
+
+function openZone(all = CORNERS) {
+  const props = {
+    zone: { ...testInputs([]).zone, background: { kind: "picture", file: "", ...size } as const },
+    all,
+    inset: PANEL,
+    reducedMotion: true,
+    onZoom: vi.fn(),
+  };
+  const camera = new Camera(makeMap(document.createElement("div"), true), () => props);
+  camera.showZone();
+  return { camera, props };
+}
+
+/** A place in the middle of what the panel leaves free. */
+const inTheMiddle = { x: PANEL + (1316 - PANEL) / 2, y: 512 };
+
+test("a zone's markers fill what the panel leaves, and the zoom ends one out and two in", () => {
+  const { camera, props } = openZone();
+  const { zoom, fit, max } = camera.look();
+  // 2000 pixels and a twelfth more on each end, in 1000 by 1000.
+  expect(fit).toBeCloseTo(Math.log2(1000 / 2240));
+  expect([zoom, max]).toEqual([fit, fit + 2]);
+  expect(camera.pointOf(MIDDLE.x, MIDDLE.y)).toEqual(inTheMiddle);
+  expect(props.onZoom).toHaveBeenLastCalledWith(fit, fit);
+  camera.zoomBy(-5);
+  expect(camera.look().zoom).toBe(fit - 1);
+});
+
+test("a flight comes closer, but never goes back", () => {
+  const { camera } = openZone();
+  const { fit } = camera.look();
+  camera.flyTo(1500, 1500);
+  expect(camera.look().zoom).toBe(fit + 1);
+  expect(camera.pointOf(1500, 1500)).toEqual(inTheMiddle);
+  camera.zoomBy(0.5);
+  expect(camera.pointOf(1500, 1500)).toEqual(inTheMiddle);
+  camera.flyTo(2500, 2500, 0);
+  expect(camera.look().zoom).toBe(fit + 1.5);
+  // One place has no size that would fill the view.
+  camera.fitTo({ x0: 1500, y0: 1500, x1: 1500, y1: 1500 });
+  expect(camera.look().zoom).toBe(fit + 1.5);
+  camera.fitZone();
+  expect(camera.look().zoom).toBe(fit);
+});
+
+test("another size of the window leaves the land where it is", () => {
+  const { camera } = openZone();
+  const before = camera.pointOf(MIDDLE.x, MIDDLE.y);
+  Object.assign(size, { width: 1216, height: 924 });
+  camera.resized();
+  expect(camera.pointOf(MIDDLE.x, MIDDLE.y)).toEqual(before);
+  expect(camera.look().fit).toBeCloseTo(Math.log2(900 / 2240));
+});
+
+test("a zone is shown anew once, when its markers have come or the element has a size", () => {
+  Object.assign(size, { width: 0, height: 0 });
+  const { camera, props } = openZone([]);
+  expect(props.onZoom).not.toHaveBeenCalled();
+  Object.assign(size, { width: 1316, height: 1024 });
+  camera.resized();
+  // Nothing says yet where on the canvas the land lies.
+  expect(camera.look().fit).toBeCloseTo(Math.log2(1000 / SIDE));
+  props.all = CORNERS;
+  camera.rowsCame();
+  expect(camera.pointOf(MIDDLE.x, MIDDLE.y)).toEqual(inTheMiddle);
+  camera.flyTo(1500, 1500);
+  props.all = [...CORNERS, testRow("elite", "3", MIDDLE)];
+  camera.rowsCame();
+  expect(camera.pointOf(1500, 1500)).toEqual(inTheMiddle);
+});

@@ -1,0 +1,54 @@
+import {
+  CRS,
+  type LatLngBounds,
+  type LatLngTuple,
+  latLngBounds,
+  transformation,
+  Map as WidgetMap,
+} from "leaflet";
+import type { Box } from "../../../../shared/map/box";
+
+/** A plain plane, where y grows downward as on the canvas. */
+const FLAT: CRS = Object.assign({}, CRS.Simple, { transformation: transformation(1, 0, 1, 0) });
+
+/** The widget's limits before a zone has its own. */
+export const WIDEST_ZOOM = { min: -6, max: 4 };
+
+export function makeMap(element: HTMLElement, reducedMotion: boolean): WidgetMap {
+  const isAnimated = !reducedMotion;
+  return new WidgetMap(element, {
+    crs: FLAT,
+    // Nothing can be put on a map that shows no place yet.
+    center: placeOf(0, 0),
+    zoom: 0,
+    minZoom: WIDEST_ZOOM.min,
+    maxZoom: WIDEST_ZOOM.max,
+    zoomSnap: 0,
+    zoomDelta: 0.5,
+    wheelPxPerZoomLevel: 100,
+    attributionControl: false,
+    zoomControl: false,
+    boxZoom: false,
+    bounceAtZoomLimits: false,
+    keyboardPanDelta: 120,
+    maxBoundsViscosity: 0.85,
+    zoomAnimation: isAnimated,
+    fadeAnimation: isAnimated,
+    markerZoomAnimation: isAnimated,
+    inertia: isAnimated,
+  });
+}
+
+/** The widget takes the second coordinate first. */
+export function placeOf(x: number, y: number): LatLngTuple {
+  return [y, x];
+}
+
+export function boundsOf({ x0, y0, x1, y1 }: Box): LatLngBounds {
+  return latLngBounds(placeOf(x0, y0), placeOf(x1, y1));
+}
+
+/** Ends a running zoom where it was going: the widget would ignore any other view until then. */
+export function finishZoom(map: WidgetMap): void {
+  (map as unknown as { _onZoomTransitionEnd(): void })._onZoomTransitionEnd();
+}

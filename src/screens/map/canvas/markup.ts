@@ -1,0 +1,203 @@
+import { MAP_ICONS } from "../../../../shared/map/icons";
+import type { MapItem } from "../../../../shared/map/items";
+import type { ItemKind } from "../../../../shared/map/kinds";
+import {
+  type MarkerPicture,
+  markerPicture,
+  type PictureState,
+} from "../../../../shared/map/pictures";
+import { stampFade } from "../../../../shared/map/words";
+import { mapIconUrl } from "../../../../shared/pictures";
+import { timeWords } from "../../../../shared/timers/time-words";
+import { MINUTE } from "../../../../shared/timers/units";
+import { iconHtml } from "../../../controls/icon-html";
+import { countWords, farBadgeWidth, labelText } from "./layout/boxes";
+import { type MarkerInputs, timerOf } from "./pass/scene";
+
+// Markers are built as text: hundreds of them change with a turn of the wheel.
+
+/** "off": there is no room for the name, so it shows only while the marker is pointed at. */
+export type LabelState = "on" | "off" | null;
+
+type Category = "event" | "boss" | "season" | "pvp" | "abyss" | "shop" | "reset" | "pin";
+
+/** In the order of a mixed ring. */
+const CATEGORY_ORDER: readonly Category[] = [
+  "event",
+  "boss",
+  "season",
+  "pvp",
+  "abyss",
+  "shop",
+  "reset",
+  "pin",
+];
+
+/** Each kind has the colour of a kind of timer; markers.css names the same. */
+const KIND_CATEGORY: Readonly<Record<ItemKind, Category>> = {
+  kibelisk: "event",
+  rift: "event",
+  dungeon: "event",
+  village: "event",
+  fieldBoss: "boss",
+  abyssBoss: "boss",
+  elite: "boss",
+  cube: "season",
+  trace: "season",
+  seal: "pvp",
+  stronghold: "pvp",
+  battlefield: "pvp",
+  gather: "abyss",
+  pets: "shop",
+  quest: "reset",
+  pin: "pin",
+};
+
+export function escapeHtml(text: string): string {
+  return text.replace(/[&<>"']/g, character => `&#${character.charCodeAt(0)};`);
+}
+
+export function markerHtml(item: MapItem, inputs: MarkerInputs, label: LabelState): string {
+  const { pins, selected, temporary, goals } = inputs;
+  const timer = timerOf(item);
+  const state = {
+    done: pins.done.has(item.id),
+    down: item.kind === "abyssBoss" && timer !== null && pins.down.has(timer),
+    temporary: item.id === temporary,
+  };
+  const classes = [
+    state.done && "done",
+    state.down && "down",
+    item.id === selected && "sel",
+    state.temporary && "temp",
+    goals.has(item.id) && "goal",
+  ];
+  const name = label && labelText(item);
+  const under = [
+    name && `<span class="mk-label${label === "off" ? " off" : ""}">${escapeHtml(name)}</span>`,
+    timer !== null && chipHtml(timer),
+    item.kind === "cube" && stampHtml(item.id, inputs),
+  ];
+  const doneMark = state.done && `<span class="mk-done">${iconHtml("check", "mk-done-ico")}</span>`;
+  return element(item, classes, [plateHtml(item, inputs, state), doneMark, underHtml(under)], true);
+}
+
+export function dotHtml(item: MapItem, { pins }: Pick<MarkerInputs, "pins">): string {
+  const classes = ["mk-dot", pins.done.has(item.id) && "done"];
+  return element(item, classes, ['<span class="mk-pt"></span>'], true);
+}
+
+/** Plates that would touch, as one with a count. */
+export function touchClusterHtml(
+  first: MapItem,
+  count: number,
+  inputs: MarkerInputs,
+  open: boolean,
+): string {
+  const parts = [plateHtml(first, inputs), countHtml(count)];
+  return element(first, ["mk-cl", open && "sel"], parts);
+}
+
+/** The same for markers of a timer, with its words below. */
+export function liveClusterHtml(
+  first: MapItem,
+  count: number,
+  inputs: MarkerInputs,
+  open = false,
+): string {
+  const timer = timerOf(first);
+  return element(
+    first,
+    ["mk-cl", "mk-live", open && "sel"],
+    [plateHtml(first, inputs), countHtml(count), underHtml([timer !== null && chipHtml(timer)])],
+  );
+}
+
+/** A count that stands for markers far away, of the most important kind and of the others. */
+export function farClusterHtml(
+  first: MapItem,
+  members: readonly MapItem[],
+  topCount: number,
+  inputs: MarkerInputs,
+): string {
+  const others = members.length - topCount;
+  const mix = others > 0 ? `;--mix:${mixGradient(members)}` : "";
+  const picture = pictureHtml(markerPicture(MAP_ICONS, first, inputs.zone.group));
+  const more = others > 0 ? `<small>+${countWords(others)}</small>` : "";
+  return element(
+    first,
+    ["mk-far", others > 0 && "mixed"],
+    [
+      `<span class="mk-far-b" style="width:${farBadgeWidth(topCount, others)}px${mix}">`,
+      `<span class="mk-far-pic">${picture}</span><b>${countWords(topCount)}</b>${more}</span>`,
+    ],
+  );
+}
+
+/** The ring of a mixed count: each colour takes its members' share. */
+export function mixGradient(members: readonly { readonly kind: ItemKind }[]): string {
+  const counts = new Map<Category, number>();
+  for (const { kind } of members) {
+    const category = KIND_CATEGORY[kind];
+    counts.set(category, (counts.get(category) ?? 0) + 1);
+  }
+  let angle = 0;
+  const arcs = CATEGORY_ORDER.flatMap(category => {
+    const count = counts.get(category);
+    if (!count) return [];
+    const from = angle;
+    angle += (count / members.length) * 360;
+    const colour = category === "pin" ? "--color-accent-base" : `--color-timeline-${category}`;
+    return `var(${colour}) ${from.toFixed(1)}deg ${angle.toFixed(1)}deg`;
+  });
+  return `conic-gradient(${arcs.join(",")})`;
+}
+
+export function pictureHtml(picture: MarkerPicture): string {
+  return "file" in picture
+    ? `<img src="${escapeHtml(mapIconUrl(picture.file))}" alt="" draggable="false">`
+    : iconHtml(picture.mark, "mk-mark");
+}
+
+type Part = string | false | null;
+
+function element(
+  { id, kind }: MapItem,
+  classes: readonly Part[],
+  parts: readonly Part[],
+  isNamed = false,
+): string {
+  const names = ["mk", `k-${kind}`, ...classes].filter(Boolean).join(" ");
+  const data = isNamed ? ` data-id="${escapeHtml(id)}"` : "";
+  return `<div class="${names}"${data}>${parts.filter(Boolean).join("")}</div>`;
+}
+
+function plateHtml(item: MapItem, { zone }: MarkerInputs, state?: PictureState): string {
+  const picture = markerPicture(MAP_ICONS, item, zone.group, state);
+  return `<span class="mk-plate">${pictureHtml(picture)}</span>`;
+}
+
+function countHtml(count: number): string {
+  return `<span class="mk-count">${countWords(count)}</span>`;
+}
+
+function underHtml(parts: readonly Part[]): string | false {
+  const shown = parts.filter(Boolean).join("");
+  return shown !== "" && `<span class="mk-under">${shown}</span>`;
+}
+
+/** Empty: its words change every second, and are written without building the marker anew. */
+function chipHtml(timer: string): string {
+  return `<span class="mk-chip" data-timer="${escapeHtml(timer)}" hidden></span>`;
+}
+
+/** When a hidden cube spot was looked at. */
+function stampHtml(id: string, { pins }: MarkerInputs): string | false {
+  const { checked, checkHours, minute, clock12 } = pins;
+  const stamp = checked[id];
+  const fade = stampFade(stamp, minute * MINUTE, checkHours);
+  if (!fade || stamp === undefined) return false;
+  const time = escapeHtml(timeWords(stamp, clock12));
+  const icon = iconHtml("clock", "mk-stamp-ico");
+  return `<span class="mk-stamp" style="opacity:${fade.opacity}">${icon}${time}</span>`;
+}

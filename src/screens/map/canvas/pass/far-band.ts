@@ -1,0 +1,101 @@
+import { type Box, grown } from "../../../../../shared/map/box";
+import type { MapItem } from "../../../../../shared/map/items";
+import { chipBox, countBadgeBox, doneBox, plateBox } from "../layout/boxes";
+import { farClusters } from "../layout/clusters";
+import { groupByProximity } from "../layout/groups";
+import type { MarkerCluster } from "../layout/merge";
+import { pickChipHolders } from "./chip-holders";
+import { type ClusterEntry, farCluster, type ItemsById, liveCluster } from "./cluster-entry";
+import type { Remembered } from "./remembered";
+import { GROWN, type Scene, timerOf } from "./scene";
+
+/** What a band draws. */
+export interface BandMarkers {
+  /** Whole markers. */
+  readonly singles: readonly MapItem[];
+  readonly dots: readonly MapItem[];
+  readonly clusters: readonly ClusterEntry[];
+  /** Which of the whole markers may have their name; all without it. */
+  readonly mayLabel?: (item: MapItem) => boolean;
+}
+
+const LIVE_CLUSTER_PX = 64;
+/** The ring around a plate, on both sides together. */
+const RINGS_PX = 4;
+
+/** Far away, special markers are whole, single ones dots, and the others counts around them. */
+export function farBand(
+  scene: Scene,
+  items: ItemsById,
+  counts: Remembered<readonly MarkerCluster[]>,
+): BandMarkers {
+  const { inputs, view } = scene;
+  const special: MapItem[] = [];
+  const others: MapItem[] = [];
+  for (const item of inputs.items) (scene.isSpecial(item) ? special : others).push(item);
+  const live = liveClusters(special, scene, items);
+  const clustered = new Set(live.flatMap(({ members }) => members));
+  const singles = special.filter(item => !clustered.has(item));
+
+  const obstacles = roomOf(singles, live, scene);
+  const groups = counts(
+    [view.zoom, inputs.items, inputs.selected, inputs.temporary, inputs.goals, inputs.live],
+    obstacles,
+    () => farClusters(others, scene.scale, obstacles),
+  );
+  const seen = groups.filter(group => scene.isSeen(group));
+  return {
+    singles: singles.filter(item => scene.isDrawn(item)),
+    dots: seen.flatMap(({ ids, key }) => (ids.length === 1 ? (items.get(key) ?? []) : [])),
+    clusters: [
+      ...live.filter(cluster => scene.isSeen(cluster)),
+      ...seen.filter(({ ids }) => ids.length > 1).map(group => farCluster(group, items)),
+    ],
+  };
+}
+
+/** Markers close together whose one timer runs. */
+function liveClusters(special: readonly MapItem[], scene: Scene, items: ItemsById): ClusterEntry[] {
+  const byTimer = new Map<string, MapItem[]>();
+  for (const item of special) {
+    const timer = timerOf(item);
+    if (timer === null || !scene.isLive(item) || scene.isMarked(item)) continue;
+    byTimer.set(timer, [...(byTimer.get(timer) ?? []), item]);
+  }
+  return [...byTimer.values()]
+    .flatMap(members => groupByProximity(members, LIVE_CLUSTER_PX / scene.scale))
+    .filter(({ ids }) => ids.length > 1)
+    .map(group => liveCluster(group, items));
+}
+
+/** The room that counts leave to special markers and their words. */
+function roomOf(singles: readonly MapItem[], live: readonly ClusterEntry[], scene: Scene): Box[] {
+  const { plate, inputs } = scene;
+  const holders = pickChipHolders(singles, live, scene);
+  const chipRoom = (item: MapItem, spot: { x: number; y: number }, isGrown: boolean): Box[] => {
+    const chip = scene.chipOf(item);
+    const isShown = item.id === inputs.selected || (holders.has(item.id) && chip?.tone !== "");
+    if (!chip || !isShown) return [];
+    const top = spot.y + ((isGrown ? 18 : 14) * plate) / 28 + 3;
+    return [grown(chipBox(spot.x, top, chip.text), 6, 0)];
+  };
+  return [
+    ...singles.flatMap(item => {
+      const spot = scene.at(item);
+      const isGrown = scene.isMarked(item);
+      return [
+        plateBox(spot, plate * (isGrown ? GROWN : 1) + RINGS_PX),
+        ...(scene.isDone(item) ? [doneBox(spot)] : []),
+        ...chipRoom(item, spot, isGrown),
+      ];
+    }),
+    ...live.flatMap(cluster => {
+      const spot = scene.at(cluster);
+      return [
+        plateBox(spot, plate + RINGS_PX),
+        countBadgeBox(spot, cluster.members.length, plate),
+        ...chipRoom(cluster.first, spot, false),
+      ];
+    }),
+  ];
+}

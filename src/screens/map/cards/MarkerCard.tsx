@@ -1,0 +1,96 @@
+import type { ReactNode } from "react";
+import { DONE_WORDS } from "../../../../shared/map/done";
+import type { MapItem } from "../../../../shared/map/items";
+import { isCompletable } from "../../../../shared/map/kinds";
+import { agoWords, positionWords, stampFade } from "../../../../shared/map/words";
+import { timeWords } from "../../../../shared/timers/time-words";
+import { Icon } from "../../../controls/Icon";
+import { IconButton } from "../../../controls/IconButton";
+import { CardActions } from "./CardActions";
+import { CardBody } from "./CardBody";
+import { CardPicture } from "./CardPicture";
+import type { CardKit, MarkerActions } from "./card-kit";
+import { cardSubtitle, cardTitle } from "./card-words";
+
+interface MarkerCardProps {
+  readonly item: MapItem;
+  readonly kit: CardKit;
+  /** What a card that stays can do; null on one that goes with the pointer. */
+  readonly act: MarkerActions | null;
+}
+
+/** What a marker is, and what can be done about it. */
+export function MarkerCard({ item, kit, act }: MarkerCardProps) {
+  return (
+    <article className={`mc k-${item.kind}`}>
+      <CardHead
+        picture={<CardPicture item={item} zone={kit.zone} />}
+        title={cardTitle(item)}
+        line={cardSubtitle(item, kit.zone.name)}
+        onClose={act?.close}
+      />
+      <CardBody item={item} kit={kit} go={act?.go ?? null} />
+      <DoneLine item={item} kit={kit} />
+      <StampLine item={item} kit={kit} />
+      <p className="mc-place">
+        <Icon name="target" />
+        {positionWords(kit.zone.name, item.x, item.y)}
+      </p>
+      {act ? (
+        <CardActions item={item} kit={kit} act={act} />
+      ) : (
+        <p className="mc-hint">Click the pin to keep this card open</p>
+      )}
+    </article>
+  );
+}
+
+interface CardHeadProps {
+  readonly picture?: ReactNode;
+  readonly title: string;
+  readonly line: string;
+  /** Only a card that stays can be closed. */
+  readonly onClose?: () => void;
+}
+
+export function CardHead({ picture, title, line, onClose }: CardHeadProps) {
+  return (
+    <header className="mc-head">
+      {picture}
+      <div>
+        <h3>{title}</h3>
+        <p>{line}</p>
+      </div>
+      {onClose && <IconButton icon="close" label="Close" onClick={onClose} />}
+    </header>
+  );
+}
+
+interface LineProps {
+  readonly item: MapItem;
+  readonly kit: CardKit;
+}
+
+function DoneLine({ item, kit }: LineProps) {
+  const doneAt = kit.doneAt(item);
+  if (!isCompletable(item.kind) || doneAt === null || !kit.character) return null;
+  return (
+    <p className="mc-done">
+      <Icon name="check" />
+      {DONE_WORDS[item.kind].marked} {agoWords(kit.now - doneAt)} by {kit.character.name}
+    </p>
+  );
+}
+
+/** When a hidden cube spot was looked at, as long as that tells anything. */
+function StampLine({ item, kit }: LineProps) {
+  const stamp = kit.checked[item.id];
+  const fade = stampFade(stamp, kit.now, kit.checkHours);
+  if (item.kind !== "cube" || stamp === undefined || !fade) return null;
+  return (
+    <p className="mc-stamp">
+      <Icon name="clock" />
+      Checked at {timeWords(stamp, kit.clock.clock12)} · {agoWords(fade.age)}
+    </p>
+  );
+}

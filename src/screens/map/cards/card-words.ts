@@ -1,0 +1,56 @@
+import { isPinItem, type MapItem } from "../../../../shared/map/items";
+import { type ItemKind, MAP_KIND_LABELS, MAP_KIND_PLURALS } from "../../../../shared/map/kinds";
+import type { EntranceType } from "../../../../shared/map/rows";
+
+const DUNGEON_TYPE_WORDS: Readonly<Record<EntranceType, string>> = {
+  party: "Party dungeon",
+  quest: "Quest dungeon",
+  seal: "Sealed dungeon",
+  abyssartifact: "Abyss corridor",
+  instancelayer: "Instance",
+  other: "Dungeon",
+};
+
+export function cardTitle(item: MapItem): string {
+  if (isPinItem(item)) return item.name || (item.temporary ? "This spot" : "My pin");
+  if (item.kind === "pets") return item.facts.monster;
+  if (item.kind === "trace") return ["Empyrean trace", item.facts.number].filter(Boolean).join(" ");
+  return item.name ?? MAP_KIND_LABELS[item.kind];
+}
+
+/** In a list of markers that stand on one spot. */
+export function foldListTitle(item: MapItem): string {
+  return item.kind === "gather" ? item.facts.material : cardTitle(item);
+}
+
+/** What it is and where it stands: "Party dungeon · Halcyon Fields · Verteron". */
+export function cardSubtitle(item: MapItem, zoneName: string): string {
+  const area = "facts" in item && "area" in item.facts ? item.facts.area : "";
+  const parts = [...kindWords(item), area, zoneName].filter(Boolean);
+  // Lines break after the dots only.
+  return parts.map(part => part.replaceAll(" ", "\u00a0")).join("\u00a0· ");
+}
+
+function kindWords(item: MapItem): readonly string[] {
+  if (isPinItem(item)) return [item.temporary ? "A spot" : "My pin"];
+  if (item.kind === "gather") return [capitalised(item.facts.family), "gathering"];
+  const type = item.kind === "dungeon" && DUNGEON_TYPE_WORDS[item.facts.type];
+  return [type || MAP_KIND_LABELS[item.kind]];
+}
+
+/** The words for layer keys or kinds that are joined by commas: "Aria, Azpha and Feral pets". */
+export function clusterLabelWords(keys: string): string {
+  const words = keys.split(",").filter(Boolean).map(layerWord);
+  const last = words.pop() ?? "";
+  return words.length === 0 ? last : `${words.join(", ")} and ${last}`;
+}
+
+function layerWord(key: string): string {
+  const [kind = "", part] = key.split(":");
+  if (part !== undefined) return kind === "pets" ? `${part} pets` : part;
+  return MAP_KIND_PLURALS[key as ItemKind] ?? key;
+}
+
+function capitalised(word: string): string {
+  return word.charAt(0).toUpperCase() + word.slice(1);
+}

@@ -1,0 +1,8 @@
+import type { LayerKey } from "../../../shared/map/layers";
+
+/** The layers on the map, and the one way to change them. */
+export interface LayerChoice {
+  readonly shown: ReadonlySet<LayerKey>;
+  /** Null brings the layers back that show by themselves. */
+  readonly show: (keys: readonly LayerKey[] | null) => void;
+}

@@ -1,0 +1,43 @@
+import { LAYERS } from "../../../shared/map/icons";
+import {
+  applyMapPatch,
+  DEFAULT_MAP,
+  type MapPatch,
+  type MapSettings,
+} from "../../../shared/map/settings";
+import { bridge } from "../../bridge";
+import { optimisticStore, useOptimisticStore } from "../../optimistic-store";
+import { readFolded } from "./panel/panel-memory";
+
+const store = optimisticStore<MapSettings, MapPatch>({
+  start: { ...DEFAULT_MAP, panelFolded: readFolded() },
+  ask: async () => steady(await bridge.getMap()),
+  listen: listener => {
+    // The main process moves the marks of a character whose key changes, and tells nobody.
+    let known = "";
+    bridge.onChecklist(({ settings }) => {
+      const keys = settings.characters.map(({ key }) => key).join();
+      if (keys === known) return;
+      known = keys;
+      void bridge.getMap().then(map => listener(steady(map)));
+    });
+  },
+  apply: (kept, patch) => steady(applyMapPatch(kept, patch, LAYERS)),
+  send: async patch => steady(await bridge.setMap(patch)),
+});
+
+/** Parts without news stay the same objects: thousands of markers and search words hang on them. */
+function steady(next: MapSettings): MapSettings {
+  const kept = store.now();
+  const keys = Object.keys(kept) as (keyof MapSettings)[];
+  const unchanged = keys.filter(key => JSON.stringify(kept[key]) === JSON.stringify(next[key]));
+  return { ...next, ...Object.fromEntries(unchanged.map(key => [key, kept[key]])) };
+}
+
+/** Shows at once, whatever the disk says. */
+export const changeMap = store.change;
+
+/** The settings as they are after the last change, which may not have been drawn yet. */
+export const mapNow = store.now;
+
+export const useMapSettings = () => useOptimisticStore(store);

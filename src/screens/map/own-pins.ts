@@ -1,0 +1,33 @@
+import type { SharedSpot } from "../../../shared/map/pin-code";
+import { MAX_PINS } from "../../../shared/map/pins";
+import type { MapSettings } from "../../../shared/map/settings";
+import { randomId } from "../../../shared/random-id";
+import type { OptimisticRecord } from "../../optimistic-store";
+import { changeMap, mapNow } from "./map-store";
+
+export const NOT_LOADED_WORDS = "The settings have not loaded yet.";
+
+/** Why no pin can be added now; null when one can. */
+export function pinRefusal({ value, status }: OptimisticRecord<MapSettings>): string | null {
+  // A list made from the defaults would replace the kept one.
+  if (status !== "ready") return NOT_LOADED_WORDS;
+  return value.pins.length >= MAX_PINS ? `${MAX_PINS} at most: remove one first` : null;
+}
+
+/** Answers the new pin's id. */
+export function addPin({ zone, x, y, label }: SharedSpot): string {
+  const id = randomId("pin-");
+  void changeMap({ pins: [...mapNow().pins, { id, zone, x, y, label, at: Date.now() }] });
+  return id;
+}
+
+export function removePin(id: string): void {
+  void changeMap({ pins: mapNow().pins.filter(pin => pin.id !== id) });
+}
+
+/** Does nothing for a pin that is gone: its last words may come after its end. */
+export function renamePin(id: string, label: string): void {
+  const { pins } = mapNow();
+  if (!pins.some(pin => pin.id === id)) return;
+  void changeMap({ pins: pins.map(pin => (pin.id === id ? { ...pin, label } : pin)) });
+}

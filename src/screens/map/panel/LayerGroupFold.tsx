@@ -1,0 +1,112 @@
+import { MAP_ICONS } from "../../../../shared/map/icons";
+import type { LayerRun, MapLayer } from "../../../../shared/map/layer-groups";
+import type { MapZone } from "../../../../shared/map/map-zone";
+import { numberText } from "../../../../shared/number-words";
+import { Icon } from "../../../controls/Icon";
+import { IconButton } from "../../../controls/IconButton";
+import type { LayerChoice } from "../layer-choice";
+import { MarkerImage } from "../MarkerImage";
+import { LayerImage } from "./layer-images";
+import type { CountedGroup, ZoneCounts } from "./use-zone-counts";
+
+interface LayerGroupFoldProps {
+  readonly group: CountedGroup;
+  readonly counts: ZoneCounts;
+  readonly zone: MapZone;
+  readonly layers: LayerChoice;
+  readonly isOpen: boolean;
+  readonly onOpen: (isOpen: boolean) => void;
+}
+
+const EYES = { all: "eye", some: "eyeHalf", none: "eyeOff" } as const;
+
+/** One group of layers, with an eye that shows or hides them all. */
+export function LayerGroupFold(props: LayerGroupFoldProps) {
+  const { group, counts, zone, layers, isOpen, onOpen } = props;
+  const { value, total, done, on } = group.count;
+  const isOff = on === "none";
+  const others = [...layers.shown].filter(key => !group.layers.some(layer => layer.key === key));
+  return (
+    <section className="map-group" aria-label={group.label}>
+      <div className="map-group-head">
+        <button
+          type="button"
+          className="map-group-fold"
+          aria-expanded={isOpen}
+          onClick={() => onOpen(!isOpen)}
+        >
+          <Icon name="chevron" />
+          {group.label}
+        </button>
+        <span
+          className="map-share"
+          title={done ? "Done for the character / in this zone" : "On the map / in this zone"}
+        >
+          <b>{numberText(value)}</b>/{numberText(total)}
+          {done && " done"}
+        </span>
+        <IconButton
+          icon={EYES[on]}
+          label={`${isOff ? "Show" : "Hide"} ${group.label.toLowerCase()}`}
+          aria-pressed={on === "all"}
+          onClick={() =>
+            layers.show(isOff ? [...others, ...group.layers.map(({ key }) => key)] : others)
+          }
+        />
+      </div>
+      {isOpen &&
+        group.runs.map(run => (
+          <Run key={run.label} run={run} counts={counts} zone={zone} layers={layers} />
+        ))}
+    </section>
+  );
+}
+
+interface RunProps extends Pick<LayerGroupFoldProps, "counts" | "zone" | "layers"> {
+  readonly run: LayerRun;
+}
+
+function Run({ run, ...rest }: RunProps) {
+  const icon = run.family && MAP_ICONS.families[run.family]?.icon;
+  return (
+    <>
+      {run.label && (
+        <h4>
+          {icon && <MarkerImage picture={{ file: icon }} />}
+          {run.label}
+        </h4>
+      )}
+      <div className="map-layers">
+        {run.layers.map(layer => (
+          <LayerButton key={layer.key} layer={layer} {...rest} />
+        ))}
+      </div>
+    </>
+  );
+}
+
+interface LayerButtonProps extends Omit<RunProps, "run"> {
+  readonly layer: MapLayer;
+}
+
+function LayerButton({ layer, counts, zone, layers }: LayerButtonProps) {
+  const { key, kind, label } = layer;
+  const { shown, show } = layers;
+  const isShown = shown.has(key);
+  const count = counts.layers.get(key) ?? 0;
+  const progress = counts.progress.find(entry => entry.kind === kind);
+  return (
+    <button
+      type="button"
+      className="map-layer"
+      aria-pressed={isShown}
+      data-none={count === 0 || undefined}
+      title={count === 0 ? `None in ${zone.name}` : undefined}
+      onClick={() => show(isShown ? [...shown].filter(other => other !== key) : [...shown, key])}
+    >
+      <LayerImage layer={layer} faction={zone.group} />
+      <span>{label}</span>
+      <small>{progress && count > 0 ? `${progress.done}/${count}` : numberText(count)}</small>
+    </button>
+  );
+}

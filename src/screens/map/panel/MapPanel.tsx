@@ -1,0 +1,82 @@
+import { useState } from "react";
+import { IconButton } from "../../../controls/IconButton";
+import { changeMap } from "../map-store";
+import { PanelFilters } from "./PanelFilters";
+import { PanelRail } from "./PanelRail";
+import { PanelSearch } from "./PanelSearch";
+import { readOpenGroups, storeFolded, storeOpenGroups } from "./panel-memory";
+import type { MapPanelProps } from "./panel-props";
+import { useZoneCounts } from "./use-zone-counts";
+import { ZoneChoice } from "./ZoneChoice";
+
+/** Which part takes the focus when the panel has been folded or opened. */
+type PanelPart = "fold" | "search";
+
+/** What shows on the map, and the way to everything on it. */
+export function MapPanel(props: MapPanelProps) {
+  const { zone, record, items, layers, done, zones, find, onHit } = props;
+  const { hideDone, panelFolded } = record.value;
+  const [query, setQuery] = useState("");
+  const [openGroups, setOpenGroups] = useState(readOpenGroups);
+  const [focused, setFocused] = useState<PanelPart | null>(null);
+
+  const counts = useZoneCounts(items, layers.shown, done.marks, hideDone);
+
+  function fold(isFolded: boolean, next: PanelPart = "fold") {
+    setFocused(next);
+    storeFolded(isFolded);
+    void changeMap({ panelFolded: isFolded });
+  }
+  function openGroup(id: string, isOpen: boolean) {
+    const others = openGroups.filter(open => open !== id);
+    const open = isOpen ? [...others, id] : others;
+    setOpenGroups(open);
+    storeOpenGroups(open);
+  }
+
+  if (panelFolded) {
+    return (
+      <PanelRail
+        groups={counts.groups}
+        faction={zone.group}
+        hasFocus={focused !== null}
+        onOpen={() => fold(false)}
+        onSearch={() => fold(false, "search")}
+        onGroup={id => {
+          openGroup(id, true);
+          fold(false);
+        }}
+      />
+    );
+  }
+  return (
+    <section className="map-panel" aria-label="Map filters">
+      <div className="map-zone">
+        <ZoneChoice zone={zone.key} />
+        <IconButton
+          icon="chevron"
+          label="Fold the panel"
+          className="map-fold"
+          // The keyboard goes on where it opened the panel.
+          autoFocus={focused === "fold"}
+          onClick={() => fold(true)}
+        />
+      </div>
+      <PanelSearch
+        query={query}
+        onQuery={setQuery}
+        zones={zones}
+        find={find}
+        onHit={onHit}
+        startsHere={focused === "search"}
+      />
+      <PanelFilters
+        {...props}
+        counts={counts}
+        openGroups={openGroups}
+        onGroup={openGroup}
+        isHidden={query.trim() !== ""}
+      />
+    </section>
+  );
+}

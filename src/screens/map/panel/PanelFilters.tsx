@@ -1,0 +1,97 @@
+import { sourceNote } from "../../../../shared/database/source-note";
+import { LAYERS } from "../../../../shared/map/icons";
+import { ToggleSwitch } from "../../../controls/ToggleSwitch";
+import { changeMap } from "../map-store";
+import { DoneProgress } from "./DoneProgress";
+import { LayerGroupFold } from "./LayerGroupFold";
+import { LinkBanners } from "./LinkBanners";
+import { Presets } from "./Presets";
+import type { MapPanelProps } from "./panel-props";
+import type { ZoneCounts } from "./use-zone-counts";
+
+interface PanelFiltersProps extends MapPanelProps {
+  readonly counts: ZoneCounts;
+  readonly openGroups: readonly string[];
+  readonly onGroup: (id: string, isOpen: boolean) => void;
+  /** Search hits stand in its place; it keeps its own for when they go. */
+  readonly isHidden: boolean;
+}
+
+export function PanelFilters(props: PanelFiltersProps) {
+  const { zone, record, layers, done, link, counts, openGroups, onGroup, isHidden } = props;
+  return (
+    <div className="map-filters" hidden={isHidden}>
+      <LinkBanners link={link} />
+      {/* biome-ignore lint/a11y/useSemanticElements: a fieldset is for forms. */}
+      <div className="map-show" role="group" aria-label="Show">
+        <span>Show</span>
+        <ShowButton label="All" onPress={() => layers.show(LAYERS)} />
+        <ShowButton label="None" onPress={() => layers.show([])} />
+        <ShowButton label="Default" onPress={() => layers.show(null)} />
+      </div>
+      <Presets record={record} layers={layers} />
+      <div className="map-switches">
+        {SWITCHES.map(({ key, label, title }) => (
+          <ToggleSwitch
+            key={key}
+            className="switch-row"
+            label={label}
+            title={title}
+            on={record.value[key]}
+            onChange={on => changeMap({ [key]: on })}
+          />
+        ))}
+      </div>
+      <DoneProgress progress={counts.progress} done={done} />
+      {counts.groups.map(group => (
+        <LayerGroupFold
+          key={group.id}
+          group={group}
+          counts={counts}
+          zone={zone}
+          layers={layers}
+          isOpen={openGroups.includes(group.id)}
+          onOpen={isOpen => onGroup(group.id, isOpen)}
+        />
+      ))}
+      <p className="map-credit">{sourceNote(CREDIT)}</p>
+    </div>
+  );
+}
+
+interface MapSwitch {
+  readonly key: "names" | "hideDone" | "zoneNames" | "borders";
+  readonly label: string;
+  readonly title?: string;
+}
+
+const SWITCHES: readonly MapSwitch[] = [
+  {
+    key: "names",
+    label: "Names on map",
+    title: "The places' names under their pins, as they fit",
+  },
+  { key: "hideDone", label: "Hide done" },
+  {
+    key: "zoneNames",
+    label: "Zone names",
+    title: "The areas' names on the ground (the map's picture has its own words)",
+  },
+  {
+    key: "borders",
+    label: "Zone borders",
+    title: "The areas' borders as lines, the one under the pointer lit",
+  },
+];
+
+/** Whoever puts the game's own data in names its authors here. */
+const CREDIT =
+  "Markers and borders: the community's data, changed, under CC BY-NC 4.0. Map pictures and pins: NC.";
+
+function ShowButton({ label, onPress }: { readonly label: string; readonly onPress: () => void }) {
+  return (
+    <button type="button" className="btn btn-s" onClick={onPress}>
+      {label}
+    </button>
+  );
+}

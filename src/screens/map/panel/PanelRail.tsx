@@ -1,0 +1,62 @@
+import type { ZoneGroup } from "../../../../shared/map/map-zone";
+import { Icon } from "../../../controls/Icon";
+import { GroupImage } from "./layer-images";
+import type { CountedGroup } from "./use-zone-counts";
+
+interface PanelRailProps {
+  readonly groups: readonly CountedGroup[];
+  readonly faction: ZoneGroup;
+  /** The player has just folded the panel. */
+  readonly hasFocus: boolean;
+  readonly onOpen: () => void;
+  readonly onSearch: () => void;
+  readonly onGroup: (id: string) => void;
+}
+
+/** The folded panel: a narrow way back into each of its parts. */
+export function PanelRail({
+  groups,
+  faction,
+  hasFocus,
+  onOpen,
+  onSearch,
+  onGroup,
+}: PanelRailProps) {
+  return (
+    <section className="map-rail" aria-label="Map filters, folded">
+      <button
+        type="button"
+        className="map-rail-tool"
+        aria-label="Open the panel"
+        title="Open the panel"
+        // biome-ignore lint/a11y/noAutofocus: the keyboard goes on where it folded the panel.
+        autoFocus={hasFocus}
+        onClick={onOpen}
+      >
+        <Icon name="chevron" />
+      </button>
+      <button
+        type="button"
+        className="map-rail-tool"
+        aria-label="Search"
+        title="Search"
+        onClick={onSearch}
+      >
+        <Icon name="search" />
+      </button>
+      {groups.map(group => (
+        <button
+          key={group.id}
+          type="button"
+          className="map-rail-tool"
+          aria-label={group.label}
+          title={`${group.label} · ${group.count.value}/${group.count.total}`}
+          data-off={group.count.on === "none" || undefined}
+          onClick={() => onGroup(group.id)}
+        >
+          <GroupImage group={group} faction={faction} />
+        </button>
+      ))}
+    </section>
+  );
+}

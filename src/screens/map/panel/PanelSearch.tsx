@@ -1,0 +1,83 @@
+import { type KeyboardEvent, useId, useMemo, useState } from "react";
+import type { SearchHit } from "../../../../shared/map/search-index";
+import type { ZoneTable } from "../../../../shared/map/zone-table";
+import { SearchBox } from "../../../controls/SearchBox";
+import type { FindOnMap } from "../search/use-map-search";
+import { HitList } from "./HitList";
+
+interface PanelSearchProps {
+  readonly query: string;
+  readonly onQuery: (query: string) => void;
+  readonly zones: ZoneTable;
+  readonly find: FindOnMap;
+  readonly onHit: (hit: SearchHit) => void;
+  /** The player opened the panel to search. */
+  readonly startsHere: boolean;
+}
+
+/** The field keeps the focus; its keys act on the active hit. */
+export function PanelSearch(props: PanelSearchProps) {
+  const { query, onQuery, zones, find, onHit, startsHere } = props;
+  const id = useId();
+  const [active, setActive] = useState(0);
+  const isSearching = query.trim() !== "";
+  const groups = useMemo(() => (isSearching ? find(query) : []), [find, query, isSearching]);
+  const hits = groups.flatMap(group => group.hits);
+
+  function search(text: string) {
+    onQuery(text);
+    setActive(0);
+  }
+
+  function onKeyDown(event: KeyboardEvent) {
+    const act = actionOf(event.key);
+    if (!act) return;
+    event.preventDefault();
+    // What the field has used closes nothing on the map.
+    event.stopPropagation();
+    act();
+  }
+
+  function actionOf(key: string): (() => void) | null {
+    const hit = hits[active];
+    switch (key) {
+      case "ArrowDown":
+        return () => setActive(Math.max(0, Math.min(active + 1, hits.length - 1)));
+      case "ArrowUp":
+        return () => setActive(Math.max(0, active - 1));
+      case "Enter":
+        return hit ? () => onHit(hit) : null;
+      case "Escape":
+        return query === "" ? null : () => search("");
+      default:
+        return null;
+    }
+  }
+
+  return (
+    <>
+      <SearchBox
+        value={query}
+        onSearch={search}
+        label="Search the map"
+        placeholder="Names, items, places or x, y"
+        role="combobox"
+        aria-expanded={hits.length > 0}
+        aria-controls={id}
+        aria-activedescendant={hits.length > 0 ? `${id}-${active}` : undefined}
+        autoFocus={startsHere}
+        onKeyDown={onKeyDown}
+      />
+      {isSearching && (
+        <HitList
+          id={id}
+          groups={groups}
+          zones={zones}
+          active={active}
+          onActive={setActive}
+          onHit={onHit}
+        />
+      )}
+    </>
+  );
+}

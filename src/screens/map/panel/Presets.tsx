@@ -1,0 +1,151 @@
+import { type FormEvent, useRef, useState } from "react";
+import { LAYERS } from "../../../../shared/map/icons";
+import type { LayerKey } from "../../../../shared/map/layers";
+import {
+  BUILT_IN_PRESETS,
+  MAX_PRESETS,
+  PRESET_NAME_MAX,
+  presetLayers,
+  presetName,
+  presetNameTaken,
+} from "../../../../shared/map/presets";
+import type { MapSettings } from "../../../../shared/map/settings";
+import { sameLayers } from "../../../../shared/map/visible";
+import { Icon } from "../../../controls/Icon";
+import { IconButton } from "../../../controls/IconButton";
+import type { OptimisticRecord } from "../../../optimistic-store";
+import type { LayerChoice } from "../layer-choice";
+import { changeMap } from "../map-store";
+import { NOT_LOADED_WORDS } from "../own-pins";
+
+interface PresetsProps {
+  readonly record: OptimisticRecord<MapSettings>;
+  readonly layers: LayerChoice;
+}
+
+const BUILT_IN = BUILT_IN_PRESETS.map(name => ({ name, shown: presetLayers(name, LAYERS) }));
+
+/** Choices of layers under a name: the built-in ones, then the player's own. */
+export function Presets({ record, layers }: PresetsProps) {
+  const { presets } = record.value;
+  /** Null until a name was asked for. */
+  const [isNaming, setNaming] = useState<boolean | null>(null);
+  const shown = [...layers.shown];
+  const chipOf = (preset: { readonly shown: readonly LayerKey[] }) => ({
+    type: "button" as const,
+    className: "chip",
+    "aria-pressed": sameLayers(preset.shown, shown),
+    onClick: () => layers.show(preset.shown),
+  });
+
+  /** Answers why it can't be kept, if so. */
+  function keep(typed: string): string | null {
+    const name = presetName(typed);
+    if (record.status !== "ready") return NOT_LOADED_WORDS;
+    if (name === null) return "Name it first.";
+    if (presetNameTaken(name, presets)) return "That name is taken.";
+    if (presets.length >= MAX_PRESETS) return `${MAX_PRESETS} at most: delete one first.`;
+    void changeMap({ presets: [...presets, { name, shown }] });
+    return null;
+  }
+
+  const isFull = presets.length >= MAX_PRESETS;
+  return (
+    // biome-ignore lint/a11y/useSemanticElements: a fieldset is for forms.
+    <div className="chips" role="group" aria-label="Presets">
+      {BUILT_IN.map(preset => (
+        <button key={preset.name} {...chipOf(preset)}>
+          {preset.name}
+        </button>
+      ))}
+      {presets.map(preset => (
+        <span key={preset.name} className="map-own-preset">
+          <button {...chipOf(preset)} title="Your preset: shows the layers you kept">
+            {preset.name}
+          </button>
+          <IconButton
+            icon="close"
+            label={`Delete the preset ${preset.name}`}
+            title="Delete this preset"
+            // The next preset moves below the pointer: a double click would take it along.
+            onClick={({ detail }) =>
+              detail < 2 && changeMap({ presets: presets.filter(kept => kept !== preset) })
+            }
+          />
+        </span>
+      ))}
+      {isNaming ? (
+        <PresetName onKeep={keep} onClose={() => setNaming(false)} />
+      ) : (
+        <button
+          type="button"
+          className="btn btn-quiet btn-s"
+          disabled={isFull}
+          title={
+            isFull
+              ? `${MAX_PRESETS} at most: delete one first`
+              : "Keep the layers shown now under a name"
+          }
+          // biome-ignore lint/a11y/noAutofocus: the keyboard goes on where it asked for the name.
+          autoFocus={isNaming === false}
+          onClick={() => setNaming(true)}
+        >
+          <Icon name="plus" />
+          Save as preset
+        </button>
+      )}
+    </div>
+  );
+}
+
+interface PresetNameProps {
+  readonly onKeep: (name: string) => string | null;
+  readonly onClose: () => void;
+}
+
+function PresetName({ onKeep, onClose }: PresetNameProps) {
+  const field = useRef<HTMLInputElement>(null);
+  const [name, setName] = useState("");
+  const [refusal, setRefusal] = useState<string | null>(null);
+
+  function keep(event: FormEvent) {
+    event.preventDefault();
+    const found = onKeep(name);
+    if (found === null) return onClose();
+    setRefusal(found);
+    field.current?.focus();
+  }
+
+  return (
+    <form className="map-naming" onSubmit={keep}>
+      <input
+        ref={field}
+        type="text"
+        maxLength={PRESET_NAME_MAX}
+        placeholder="Name it"
+        aria-label="The preset's name"
+        aria-invalid={refusal !== null}
+        spellCheck={false}
+        autoComplete="off"
+        // biome-ignore lint/a11y/noAutofocus: the player has just asked for it.
+        autoFocus
+        value={name}
+        onChange={event => {
+          setName(event.target.value);
+          setRefusal(null);
+        }}
+        onKeyDown={event => {
+          if (event.key !== "Escape") return;
+          // It closes nothing on the map.
+          event.stopPropagation();
+          onClose();
+        }}
+      />
+      <button type="submit" className="btn btn-s">
+        Save
+      </button>
+      <IconButton icon="close" label="Cancel" onClick={onClose} />
+      {refusal !== null && <p role="alert">{refusal}</p>}
+    </form>
+  );
+}

@@ -1,0 +1,23 @@
+import type { MapItem } from "../../../../shared/map/items";
+import type { MapZone } from "../../../../shared/map/map-zone";
+import type { SearchHit } from "../../../../shared/map/search-index";
+import type { MapSettings } from "../../../../shared/map/settings";
+import type { ZoneTable } from "../../../../shared/map/zone-table";
+import type { OptimisticRecord } from "../../../optimistic-store";
+import type { LayerChoice } from "../layer-choice";
+import type { LinkInForce } from "../links/use-map-link";
+import type { FindOnMap } from "../search/use-map-search";
+import type { DoneMarks } from "../use-done-marks";
+
+export interface MapPanelProps {
+  readonly zone: MapZone;
+  readonly record: OptimisticRecord<MapSettings>;
+  /** Everything in the zone, shown or not. */
+  readonly items: readonly MapItem[];
+  readonly layers: LayerChoice;
+  readonly done: DoneMarks;
+  readonly link: LinkInForce;
+  readonly zones: ZoneTable;
+  readonly find: FindOnMap;
+  readonly onHit: (hit: SearchHit) => void;
+}

@@ -1,0 +1,39 @@
+import { useMemo } from "react";
+import { type MapCharacter, pickCharacter, sortCharacters } from "../../../shared/map/characters";
+import { doneKeyOf, doneMap, doneTogglePatch } from "../../../shared/map/done";
+import type { Instants } from "../../../shared/map/instants";
+import type { MapItem } from "../../../shared/map/items";
+import type { MapSettings } from "../../../shared/map/settings";
+import { useChecklistCharacters } from "../../checklist/use-checklist-characters";
+import { changeMap, mapNow } from "./map-store";
+
+export interface DoneMarks {
+  readonly characters: readonly MapCharacter[];
+  /** Whose marks show; null without characters. */
+  readonly character: MapCharacter | null;
+  /** What that character has done, and when. */
+  readonly marks: Instants;
+  /** When an item was marked; null when it wasn't. */
+  readonly doneAt: (item: MapItem) => number | null;
+  readonly toggle: (item: MapItem) => void;
+}
+
+export function useDoneMarks(settings: MapSettings): DoneMarks {
+  const { list, shown, you } = useChecklistCharacters();
+  const characters = useMemo(() => sortCharacters(list), [list]);
+  const key = pickCharacter(settings.character, characters, you, shown?.key ?? null);
+  const marks = doneMap(settings, key);
+  const doneAt = (item: MapItem) => marks[doneKeyOf(item) ?? ""] ?? null;
+  return {
+    characters,
+    character: characters.find(character => character.key === key) ?? null,
+    marks,
+    doneAt,
+    toggle(item) {
+      if (key === null) return;
+      const isMarked = doneAt(item) !== null;
+      const patch = doneTogglePatch(item, key, !isMarked, Date.now(), mapNow(), characters);
+      if (patch) void changeMap(patch);
+    },
+  };
+}

@@ -1,0 +1,46 @@
+import { useMemo } from "react";
+import type { Instants } from "../../../shared/map/instants";
+import { type MapItem, type PinItem, pinItems } from "../../../shared/map/items";
+import type { LayerKey } from "../../../shared/map/layers";
+import type { MapZone } from "../../../shared/map/map-zone";
+import type { MapRow } from "../../../shared/map/rows";
+import type { MapSettings } from "../../../shared/map/settings";
+import { visibleItems } from "../../../shared/map/visible";
+
+/** What there is in the zone on screen. Its parts stay the same objects until something changes. */
+export interface ZoneScene {
+  readonly zone: MapZone;
+  /** The shipped markers; none until they have come. */
+  readonly rows: readonly MapRow[];
+  /** With the player's pins and the temporary spot. */
+  readonly items: readonly MapItem[];
+  /** Those on the map. */
+  readonly visible: readonly MapItem[];
+  /** The markers that a link named. */
+  readonly goals: ReadonlySet<string>;
+}
+
+interface SceneParts extends Pick<ZoneScene, "zone" | "rows"> {
+  readonly settings: MapSettings;
+  readonly spot: PinItem | null;
+  readonly shown: ReadonlySet<LayerKey>;
+  readonly marks: Instants;
+  readonly linked: readonly MapRow[];
+}
+
+export function useZoneScene(parts: SceneParts): ZoneScene {
+  const { zone, rows, settings, spot, shown, marks, linked } = parts;
+  const { pins, hideDone } = settings;
+  const items = useMemo(
+    () => [...rows, ...pinItems(pins, zone.key), ...(spot?.zone === zone.key ? [spot] : [])],
+    [rows, pins, zone.key, spot],
+  );
+  const visible = useMemo(() => {
+    const chosen = visibleItems(items, shown, marks, hideDone);
+    // What a link names shows whatever is hidden or done.
+    const missing = linked.filter(row => !chosen.includes(row));
+    return [...chosen, ...missing];
+  }, [items, shown, marks, hideDone, linked]);
+  const goals = useMemo(() => new Set(linked.map(({ id }) => id)), [linked]);
+  return { zone, rows, items, visible, goals };
+}
