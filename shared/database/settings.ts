@@ -35,11 +35,11 @@ export interface DatabasePatch {
 export const DEFAULT_DATABASE: DatabaseSettings = { sub: "items", prices: {} };
 
 /** Sub-tabs that are gone, with the one that took their place. */
-export const MOVED_SUBTABS: ReadonlyMap<unknown, DatabaseSub> = new Map([["classes", "items"]]);
+const MOVED_SUBTABS: ReadonlyMap<unknown, DatabaseSub> = new Map([["classes", "items"]]);
 
 export const ITEM_ID = /^[1-9][0-9]{0,9}$/;
 export const MAX_PRICE = 1e12;
-export const MAX_PRICES = 2000;
+const MAX_PRICES = 2000;
 
 export function isDatabaseSub(value: unknown): value is DatabaseSub {
   return isOneOf(DATABASE_SUBTABS, value);
@@ -59,6 +59,6 @@ export function sanitiseDatabase(sent: unknown, base: DatabaseSettings): Databas
 }
 
 /** The kinah value of one entry of a patch, or null when it is no price. */
-export function price(value: unknown): number | null {
+function price(value: unknown): number | null {
   return typeof value === "number" && value >= 0 ? clamped(value, 0, MAX_PRICE) : null;
 }

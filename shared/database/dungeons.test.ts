@@ -1,0 +1,105 @@
+import { expect, test } from "vitest";
+import { DUNGEON_FILTER_DEFAULTS, type DungeonFilters, filterDungeons } from "./dungeon-filters";
+import { gateRows, gateState, gateSummary, gateText, parseItemLevel } from "./dungeon-gates";
+import { dungeonLine, dungeonModeLabels, variantLines } from "./dungeon-words";
+import type { DungeonRecord, VariantGate } from "./dungeons";
+
+const gate = (mode: VariantGate["mode"], itemLevel: number, part: Partial<VariantGate> = {}) => ({
+  ...{ mode, itemLevel, minLevel: 45, players: "10", weeklyTries: 4 },
+  ...part,
+});
+
+function dungeon(key: string, part: Partial<DungeonRecord>): DungeonRecord {
+  const none = { variants: [], itemLevel: null, bosses: [], map: [], checklist: [] };
+  return { key, name: key, kind: "party", ...none, ...part };
+}
+
+const RAID = dungeon("Forge", {
+  kind: "raid",
+  category: "sanctuary",
+  itemLevel: 2800,
+  variants: [{ id: 1, bosses: [], gate: gate("normal", 2900) }],
+  modes: [gate("easy", 2800), gate("hard", 3000), gate("normal", 2950)],
+});
+const CAVE = dungeon("Cave", {
+  category: "expedition",
+  itemLevel: 1000,
+  bosses: [{ name: "Urdok", ids: [11, 12] }],
+  variants: [
+    { id: 2, bosses: [], gate: gate("hard", 2800, { weeklyTries: null, from: "a note" }) },
+    { id: 3, bosses: [], gate: gate("conquest", 1000, { stars: 2 }) },
+    { id: 4, bosses: [], gate: gate("conquest", 1000, { stars: 2 }) },
+    { id: 5, bosses: [], gate: gate("conquest", 1000) },
+    { id: 6, bosses: [] },
+    { id: 7, bosses: [11, 12] },
+    { id: 8, bosses: [12], difficulty: "advanced", unconfirmed: "not seen" },
+  ],
+});
+const SEAL = dungeon("Abbey", { kind: "seal", unconfirmed: "no entrance" });
+const DUNGEONS = [SEAL, RAID, CAVE];
+
+test("gates rise by item level, then by dungeon and mode, each mode and tier once", () => {
+  expect(gateRows(DUNGEONS).map(({ key }) => key)).toEqual([
+    "Cave:conquest:2",
+    "Cave:conquest:0",
+    "Cave:hard:0",
+    "Forge:easy:0",
+    "Forge:normal:0",
+    "Forge:hard:0",
+  ]);
+});
+
+test.each<[own: number | null, level: number | null, long: string, short: string]>([
+  [null, 45, "Type an item level", "No item level"],
+  [2800, null, "Open", "Open"],
+  [2799, 45, "1 item level short", "1 short"],
+  [1300, 44, "1,500 item levels short, needs level 45", "1,500 short, level 45"],
+  [2800, 40, "Needs level 45", "Level 45"],
+])("item level %s at level %s before a gate of 2,800", (own, level, long, short) => {
+  const state = gateState(gate("easy", 2800), own, level);
+  expect([gateText(state, 45), gateText(state, 45, true)]).toEqual([long, short]);
+});
+
+test("the next gate is the lowest locked one, be it by level alone", () => {
+  const gates = [gate("easy", 200, { minLevel: 20 }), gate("normal", 900), gate("hard", 900)];
+  expect(gateSummary(gates, 1000, 40)).toEqual({ open: 1, next: gates[1] });
+  expect(gateSummary(gates, 1000)).toEqual({ open: 3, next: null });
+  expect(gateSummary(gates, null, 45)).toEqual({ open: 0, next: null });
+});
+
+test.each([
+  [" 2,800 ", 2800],
+  ["1 2 3 4", 1234],
+  [",,", null],
+  ["0", 0],
+  ["10000", "bad"],
+  ["-1", "bad"],
+  ["12a", "bad"],
+])("%j as an item level", (typed, expected) => {
+  expect(parseItemLevel(typed)).toBe(expected);
+});
+
+test("a dungeon tells its variants and modes, alike ones once", () => {
+  expect(dungeonLine(RAID)).toBe("Raid · Sanctuary · 4 variants");
+  expect(dungeonModeLabels(RAID)).toEqual(["Normal", "Easy", "Hard"]);
+  expect(variantLines(CAVE).map(({ label, text }) => `${label}: ${text}`)).toEqual([
+    "Conquest · Hard: Item level 2,800 · level 45 · 10 players · item level from a note",
+    "Conquest · Tier 2: Item level 1,000 · level 45 · 10 players · 4 tries a week",
+    "Conquest: Item level 1,000 · level 45 · 10 players · 4 tries a week",
+    "Variant 7: 1 boss",
+    "Advanced: 1 boss · not confirmed",
+  ]);
+});
+
+test.each<[Partial<DungeonFilters>, names: string]>([
+  [{}, "Cave Forge Abbey"],
+  [{ sort: "name" }, "Abbey Cave Forge"],
+  [{ sort: "kind" }, "Cave Forge Abbey"],
+  [{ gated: true, open: true }, "Cave"],
+  [{ unconfirmed: false }, "Cave Forge"],
+  [{ kinds: ["seal"] }, "Abbey"],
+  [{ query: "expedition urdok" }, "Cave"],
+])("%j finds its dungeons at item level 1,000", (part, names) => {
+  const found = filterDungeons(DUNGEONS, { ...DUNGEON_FILTER_DEFAULTS, ...part }, 1000);
+  expect(found.map(({ name }) => name).join(" ")).toBe(names);
+});

@@ -1,0 +1,24 @@
+import { expect, test } from "vitest";
+import { decorationWords, filterDecorations } from "./hall-decorations";
+import type { HallDecoration } from "./legion";
+
+const SANTRAS: HallDecoration = {
+  name: "Colossus: Warden Santras",
+  slot: "Colossus",
+  grade: "Legend",
+  faction: "Both",
+  stats: ["Justice [Nezekan] +35"],
+  from: ["Quests"],
+  id: null,
+};
+const GUARD: HallDecoration = { ...SANTRAS, slot: "Statue", grade: "Epic", faction: "Elyos" };
+
+test("decorations are searched by one phrase, and keep the game's word for their grade", () => {
+  const found = (query: string) => filterDecorations([SANTRAS, GUARD], query, ["Colossus"]);
+  expect(found("justice [nez")).toEqual([SANTRAS]);
+  expect(found("[nezekan] justice")).toEqual([]);
+  expect([SANTRAS, GUARD].map(decorationWords)).toEqual([
+    "Epic · Colossus · Both factions",
+    "Epic · Statue · Elyos",
+  ]);
+});

@@ -1,0 +1,45 @@
+import { expect, test } from "vitest";
+import type { DropsChunk } from "./drops";
+import { dropsByMonster, hasDrops, npcDrops } from "./monster-drops";
+
+const CHUNK: DropsChunk = {
+  v: 1,
+  build: "",
+  pulled: "",
+  monsters: [
+    [7, "Brax", "Cave", "Normal", 0],
+    [7, "Brax", "Cave", "Hard", 0],
+    [8, "Elder Brax", "Cave", null, 0],
+    [null, "BRAX", "Cave", null, 0, "Reward cube, one of three"],
+    [9, "Nobody", null, null, 1],
+  ],
+  items: {
+    30: [1, 5, 0, 5, 3, 90],
+    10: [0, null, 2, 12],
+    20: [1, 5, 4, 100],
+    40: [3, 60, 0, 0.1, 1, 0.2],
+  },
+};
+
+test("an NPC drops each item once, at its best chance, and rewards come last", () => {
+  const drops = dropsByMonster(CHUNK);
+  const of = (id: number, name: string) =>
+    npcDrops(drops, { id, name }).map(({ item, rate, difficulty }) => [item, rate, difficulty]);
+  expect(of(7, "Brax")).toEqual([
+    [20, 5, "Hard"],
+    // Both have the same chance: the monster that dropped something first stands for them.
+    [30, 5, "Normal"],
+    [40, 0.2, "Hard"],
+    [10, null, "Normal"],
+  ]);
+  // Nobody has reported this one, but others of its name.
+  expect(of(70, "brax")).toEqual([
+    [20, 5, "Hard"],
+    [10, null, "Normal"],
+    [30, 90, null],
+    [40, 60, null],
+  ]);
+  expect(of(9, "Nobody")).toEqual([]);
+  expect(hasDrops(drops, { id: 9, name: "Nobody" })).toBe(false);
+  expect(npcDrops(null, { id: 7, name: "Brax" })).toEqual([]);
+});

@@ -1,0 +1,33 @@
+import type { ReactNode } from "react";
+import { useNavigate } from "react-router";
+import "./pills.css";
+
+interface GoLinkProps {
+  /** An address within the program; `links.ts` makes them. */
+  readonly to: string;
+  readonly children: ReactNode;
+  readonly title?: string;
+  readonly variant?: "link" | "pill";
+}
+
+/** A way to another tab or section. Neither its click nor its keys reach the row around it. */
+export function GoLink({ to, children, title, variant = "link" }: GoLinkProps) {
+  const navigate = useNavigate();
+  return (
+    <button
+      type="button"
+      className={variant === "pill" ? "db-pill db-go" : "db-go"}
+      title={title}
+      onClick={event => {
+        event.stopPropagation();
+        void navigate(to);
+      }}
+      onKeyDown={event => {
+        // Escape still closes the drawer around it.
+        if (event.key !== "Escape") event.stopPropagation();
+      }}
+    >
+      {children}
+    </button>
+  );
+}

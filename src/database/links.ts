@@ -1,0 +1,40 @@
+import type { DatabaseSub } from "../../shared/database/settings";
+import type { MapRowRef } from "../../shared/map/rows";
+import { MAP_LINK_MAX_ROWS, mapLinkOf } from "../map/links";
+
+/** Shows markers on the map; null for none. */
+export function mapRowsLink(refs: readonly MapRowRef[]): string | null {
+  const rows = refs.slice(0, MAP_LINK_MAX_ROWS).map(({ zone, row }) => [zone, row] as const);
+  return rows.length > 0 ? mapLinkOf({ rows }) : null;
+}
+
+export function mapRowLink({ zone, row }: MapRowRef): string {
+  return mapLinkOf({ rows: [[zone, row]] });
+}
+
+/** Shows every marker of a kind. */
+export function mapKindLink(kind: string, zone?: string): string {
+  return zone ? `/map/${zone}?kind=${kind}` : `/map?kind=${kind}`;
+}
+
+export function checklistTaskLink(task: string): string {
+  return `/checklist?task=${encodeURIComponent(task)}`;
+}
+
+export function timerCardLink(timer: string): string {
+  return `/timers?card=${encodeURIComponent(timer)}`;
+}
+
+/** Opens a section of the database, with a search typed into it. */
+export function dbLink(section: DatabaseSub, query?: string): string {
+  return query ? `/items/${section}?q=${encodeURIComponent(query)}` : `/items/${section}`;
+}
+
+export function itemsForClass(name: string): string {
+  return `/items/items?class=${encodeURIComponent(name)}`;
+}
+
+/** Opens the drawer of an item. */
+export function itemLink(id: number): string {
+  return `/items/items?item=${id}`;
+}

@@ -1,0 +1,57 @@
+import { useMemo } from "react";
+import { classOf, itemLevelOf, levelOf } from "../../shared/checklist/characters";
+import type { ChecklistCharacter } from "../../shared/checklist/types";
+import { useChecklistCharacters } from "../checklist/use-checklist-characters";
+
+/** A character of the checklist, as far as the database wants to know it. */
+export interface DbCharacter {
+  readonly key: string;
+  readonly name: string;
+  readonly itemLevel: number | null;
+  readonly level: number | null;
+  readonly className: string | null;
+  readonly main: boolean;
+}
+
+export interface Characters {
+  /** Null only without any character. */
+  readonly main: DbCharacter | null;
+  /** In the checklist's order. */
+  readonly all: readonly DbCharacter[];
+  /** The main one as the checklist keeps it. */
+  readonly mainCharacter: ChecklistCharacter | null;
+}
+
+/** The player's characters, and which of them is meant where nobody has chosen one. */
+export function useCharacters(): Characters {
+  const { list, shown } = useChecklistCharacters();
+  return useMemo(() => {
+    const mainCharacter = mainCharacterOf(list, shown);
+    return {
+      main: mainCharacter && dbCharacterOf(mainCharacter),
+      all: list.map(dbCharacterOf),
+      mainCharacter,
+    };
+  }, [list, shown]);
+}
+
+/** The one marked as main, of which each server has one; else the one shown. The last one played goes first. */
+export function mainCharacterOf(
+  list: readonly ChecklistCharacter[],
+  shown: ChecklistCharacter | null,
+): ChecklistCharacter | null {
+  const newestFirst = list.toSorted((a, b) => (b.lastPlayed ?? 0) - (a.lastPlayed ?? 0));
+  return newestFirst.find(({ main }) => main) ?? shown ?? newestFirst[0] ?? null;
+}
+
+function dbCharacterOf(character: ChecklistCharacter): DbCharacter {
+  const { key, name, main } = character;
+  return {
+    key,
+    name,
+    main,
+    itemLevel: itemLevelOf(character),
+    level: levelOf(character),
+    className: classOf(character),
+  };
+}

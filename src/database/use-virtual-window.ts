@@ -1,0 +1,111 @@
+import { type RefObject, useCallback, useLayoutEffect, useRef, useState } from "react";
+import { flushSync } from "react-dom";
+
+/** How long after its last scroll a list counts as moving. */
+const SCROLL_SETTLE_MS = 140;
+
+export interface VirtualWindow {
+  /** For the list's element. */
+  readonly ref: RefObject<HTMLDivElement | null>;
+  /** The rows to draw: from the first to before the last. */
+  readonly first: number;
+  readonly last: number;
+  /** Of all rows, in pixels. */
+  readonly height: number;
+  readonly moving: boolean;
+  readonly scrollTo: (top: number) => void;
+}
+
+/** The places of rows that the player can see. */
+interface Sight {
+  readonly from: number;
+  readonly to: number;
+}
+
+/**
+ * Which of a long list's rows have to be drawn: those in sight and `overscan` beyond each edge. Rows are
+ * `pitch` pixels from one to the next. With `outer`, the list scrolls with what it stands in, and whatever
+ * stands above it has to lie in elements with a box of their own, or the list doesn't notice their growth.
+ */
+export function useVirtualWindow(
+  count: number,
+  pitch: number,
+  overscan = 6,
+  outer = false,
+): VirtualWindow {
+  const ref = useRef<HTMLDivElement>(null);
+  // A list that scrolls by itself begins with what a window can show at most: a second drawing of all
+  // its rows would cost as much again.
+  const [sight, setSight] = useState<Sight>(() => ({
+    from: 0,
+    to: outer ? 0 : Math.ceil(window.innerHeight / pitch) - overscan,
+  }));
+  const [moving, setMoving] = useState(false);
+  const measure = useRef(() => {});
+
+  useLayoutEffect(() => {
+    const list = ref.current;
+    if (!list) return;
+    const scroller = outer ? scrollParentOf(list) : list;
+    if (!scroller) {
+      setSight({ from: 0, to: Number.POSITIVE_INFINITY });
+      return;
+    }
+
+    measure.current = () => {
+      const top = scroller === list ? list.scrollTop : hiddenHeight(list, scroller);
+      const from = Math.floor(top / pitch);
+      const to = Math.ceil((top + scroller.clientHeight) / pitch);
+      setSight(kept => (kept.from === from && kept.to === to ? kept : { from, to }));
+    };
+    let frame = 0;
+    let rest: ReturnType<typeof setTimeout>;
+    const onScroll = () => {
+      setMoving(true);
+      clearTimeout(rest);
+      rest = setTimeout(setMoving, SCROLL_SETTLE_MS, false);
+      // Drawn within the frame that shows the new place: later, a fast scroll would show gaps.
+      frame ||= requestAnimationFrame(() => {
+        frame = 0;
+        flushSync(measure.current);
+      });
+    };
+
+    const observer = new ResizeObserver(() => measure.current());
+    observer.observe(scroller);
+    if (outer) for (const child of scroller.children) observer.observe(child);
+    scroller.addEventListener("scroll", onScroll, { passive: true });
+    return () => {
+      scroller.removeEventListener("scroll", onScroll);
+      observer.disconnect();
+      cancelAnimationFrame(frame);
+      clearTimeout(rest);
+    };
+  }, [pitch, outer]);
+  // A list that has become shorter may end above the place it was scrolled to.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the count is what changes the place.
+  useLayoutEffect(() => measure.current(), [count, pitch, outer]);
+
+  // The page around a list may have scrolled far past its end.
+  const first = Math.min(Math.max(0, sight.from - overscan), count);
+  const last = Math.max(first, Math.min(count, sight.to + overscan));
+  const scrollTo = useCallback((top: number) => {
+    if (ref.current) ref.current.scrollTop = top;
+    measure.current();
+  }, []);
+  return { ref, first, last, height: count * pitch, moving, scrollTo };
+}
+
+/** The nearest element around it that scrolls. */
+function scrollParentOf(element: Element): Element | null {
+  const parent = element.parentElement;
+  if (!parent) return null;
+  const { overflowY } = getComputedStyle(parent);
+  return overflowY === "auto" || overflowY === "scroll" ? parent : scrollParentOf(parent);
+}
+
+/** How much of the list lies above what the scroller shows. */
+function hiddenHeight(list: Element, scroller: Element): number {
+  const top = scroller.getBoundingClientRect().top + scroller.clientTop;
+  return top - list.getBoundingClientRect().top;
+}

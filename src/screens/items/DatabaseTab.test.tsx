@@ -1,0 +1,92 @@
+// @vitest-environment happy-dom
+import { act, cleanup, fireEvent, render, screen } from "@testing-library/react";
+import { createMemoryRouter, RouterProvider } from "react-router";
+import { afterEach, expect, test, vi } from "vitest";
+import { BRIDGE_NAME } from "../../../shared/constants";
+import { readDatabaseSettings, sanitiseDatabase } from "../../../shared/database/settings";
+
+/** Like the main process, it keeps a change whose write fails. */
+const main = {
+  settings: readDatabaseSettings({ sub: "titles" }),
+  sent: [] as unknown[],
+  isDiskFull: false,
+};
+
+vi.stubGlobal(BRIDGE_NAME, {
+  getDatabase: async () => main.settings,
+  async setDatabase(patch: unknown) {
+    main.sent.push(patch);
+    main.settings = sanitiseDatabase(patch, main.settings);
+    if (main.isDiskFull) throw new Error("The disk is full.");
+    return main.settings;
+  },
+});
+
+afterEach(() => {
+  cleanup();
+  main.sent = [];
+});
+
+async function openTab(...addresses: string[]) {
+  const { DatabaseTab } = await import("./DatabaseTab");
+  const router = createMemoryRouter([{ path: "/items/*", element: <DatabaseTab /> }], {
+    initialEntries: addresses,
+  });
+  render(<RouterProvider router={router} />);
+  await act(async () => {});
+  return router;
+}
+
+const tab = (name: string) => screen.getByRole("tab", { name });
+
+test("the tab opens on the section seen last, and keeps each new one once", async () => {
+  const router = await openTab("/items/wings", "/items/nothing-here");
+  expect(router.state.location.pathname).toBe("/items/titles");
+  expect(main.sent).toEqual([]);
+  await act(() => router.navigate(-1));
+  expect(router.state.location.pathname).toBe("/items/wings");
+  fireEvent.click(tab("Wings"));
+  await act(async () => {});
+  expect(main.sent).toEqual([{ sub: "wings" }]);
+  expect(tab("Wings").getAttribute("aria-selected")).toBe("true");
+
+  vi.spyOn(console, "warn").mockImplementation(() => {});
+  main.isDiskFull = true;
+  fireEvent.click(tab("Pets"));
+  await screen.findByText(/was not saved/);
+  main.isDiskFull = false;
+});
+
+test("the arrow keys go through both rows of sections and open none", async () => {
+  await openTab("/items/sets");
+  const press = (key: string) => {
+    fireEvent.keyDown(document.activeElement as Element, { key });
+    return document.activeElement?.textContent;
+  };
+  tab("Sets").focus();
+  expect(["ArrowRight", "Home", "ArrowLeft", "ArrowRight", "End"].map(press)).toEqual([
+    "Titles",
+    "Items",
+    "World",
+    "Items",
+    "World",
+  ]);
+  expect(tab("Sets").getAttribute("aria-selected")).toBe("true");
+  expect(screen.getAllByRole("tab").filter(({ tabIndex }) => tabIndex === 0)).toEqual([
+    tab("Sets"),
+  ]);
+});
+
+test("a link brings a search into a section, which remembers it but not in the address", async () => {
+  const router = await openTab(`/items/wings?q=glass${"%20".repeat(95)}`);
+  const field = await screen.findByDisplayValue<HTMLInputElement>("glass");
+  expect(field.value).toHaveLength(80);
+  expect(router.state.location.search).toBe("");
+  expect(screen.getByRole("status").textContent).toBe("2 of 26 wings");
+
+  await act(() => router.navigate("/items/pets"));
+  await act(() => router.navigate("/items/wings"));
+  expect(screen.getByRole("status").textContent).toBe("2 of 26 wings");
+  fireEvent.click(screen.getByRole("button", { name: "Clear filters" }));
+  expect(screen.getByRole("status").textContent).toBe("26 wings");
+});

@@ -1,0 +1,79 @@
+import { memo, useEffect, useEffectEvent, useState } from "react";
+import { Navigate, useNavigate, useParams } from "react-router";
+import { type DatabaseSub, isDatabaseSub } from "../../../shared/database/settings";
+import { StatusPlate } from "../../controls/StatusPlate";
+import { UnsavedNote } from "../../controls/UnsavedNote";
+import { changeDatabase, useDatabase } from "../../database/database-store";
+import { useItemIndex } from "../../database/item-index";
+import { dbLink } from "../../database/links";
+import { useLoaded } from "../../load-once";
+import { SetCredit } from "./kit/credit";
+import { NotReadMessage } from "./kit/NotReadMessage";
+import { SectionTabs } from "./SectionTabs";
+import { SECTIONS } from "./sections";
+import "./DatabaseTab.css";
+
+const TITLE = "Items, Crafting & Recipes";
+
+export function DatabaseTab() {
+  const navigate = useNavigate();
+  const routed = useParams()["*"]?.split("/")[0];
+  const { value: settings, status, isUnsaved } = useDatabase();
+  const isReady = status !== "loading";
+  const kept = isReady ? settings.sub : null;
+  const section = isDatabaseSub(routed) ? routed : kept;
+  const [credit, setCredit] = useState<string | null>(null);
+
+  const keepSection = useEffectEvent((sub: DatabaseSub) => {
+    if (settings.sub !== sub) void changeDatabase({ sub });
+  });
+  // Only a new route says which section to keep: the settings change before it does.
+  useEffect(() => {
+    if (isReady && section) keepSection(section);
+  }, [isReady, section]);
+
+  return (
+    <div className="db">
+      {section && section !== routed && <Navigate to={dbLink(section)} replace />}
+      <header className="db-head">
+        <h1>{TITLE}</h1>
+        <SectionTabs
+          current={section}
+          // As with any link, a second click leaves no second step back.
+          onPick={id => void navigate(dbLink(id), { replace: id === section })}
+        />
+      </header>
+      <div
+        className="db-body"
+        role="tabpanel"
+        aria-label={section ? SECTIONS[section].label : undefined}
+      >
+        <SetCredit value={setCredit}>
+          {section && <SectionBody key={section} id={section} isReady={isReady} />}
+        </SetCredit>
+      </div>
+      <UnsavedNote isShown={isUnsaved} />
+      {credit && <footer className="db-credit">{credit}</footer>}
+    </div>
+  );
+}
+
+interface SectionBodyProps {
+  readonly id: DatabaseSub;
+  /** The settings have been read. */
+  readonly isReady: boolean;
+}
+
+/** Every section waits for the item index, which most of them name things from. */
+const SectionBody = memo(({ id, isReady }: SectionBodyProps) => {
+  const { label, view } = SECTIONS[id];
+  const { prices } = useDatabase().value;
+  const index = useItemIndex();
+  const View = useLoaded(view);
+  if (index === "failed") {
+    const line = "The item list could not be read. Restart the app to try again.";
+    return <StatusPlate title={TITLE} line={line} />;
+  }
+  if (View === "failed") return <NotReadMessage what={label} />;
+  return isReady && index && View && <View index={index} prices={prices} patch={changeDatabase} />;
+});

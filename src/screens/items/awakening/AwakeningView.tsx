@@ -1,0 +1,78 @@
+import { useMemo } from "react";
+import { useNavigate } from "react-router";
+import {
+  BOSS_FILTER_DEFAULTS,
+  type BossFilters,
+  filterAwakening,
+} from "../../../../shared/database/boss-filters";
+import type { AwakeningTower } from "../../../../shared/database/bosses";
+import { sourceNote } from "../../../../shared/database/source-note";
+import { countText, joined } from "../../../../shared/database/words";
+import { numberText } from "../../../../shared/number-words";
+import { useDbChunk } from "../../../database/chunks";
+import { dbLink } from "../../../database/links";
+import { BossToolbar } from "../bosses/BossToolbar";
+import { useDatabaseCredit } from "../kit/credit";
+import { NotReadMessage } from "../kit/NotReadMessage";
+import { stepThroughRows } from "../kit/row-keys";
+import { CountLine, SectionMain } from "../kit/SectionMain";
+import { filterMemory, useSectionFilters } from "../kit/section-filters";
+import { useLinkedSearch } from "../kit/use-linked-search";
+import { Tower } from "./Tower";
+import "./awakening.css";
+
+const AWAKENING_CREDIT = sourceNote(
+  "The community’s dungeon and NPC tables · monster pictures as the community shares them",
+);
+const memory = filterMemory<BossFilters>(BOSS_FILTER_DEFAULTS);
+
+export function AwakeningView() {
+  useDatabaseCredit(AWAKENING_CREDIT);
+  const chunk = useDbChunk("awakening");
+  if (chunk === "failed") return <NotReadMessage what="Awakening towers" />;
+  return chunk && <Awakening towers={chunk.rows} />;
+}
+
+function Awakening({ towers }: { readonly towers: readonly AwakeningTower[] }) {
+  const navigate = useNavigate();
+  const { filters, change, searchFor } = useSectionFilters(memory);
+  useLinkedSearch(searchFor);
+  const shown = useMemo(() => filterAwakening(towers, filters), [towers, filters]);
+  const tiers = towers.flatMap(tower => tower.tiers);
+  const unconfirmed = tiers.filter(tier => tier.unconfirmed).length;
+  const confirmed = numberText(tiers.length - unconfirmed);
+
+  return (
+    <>
+      <BossToolbar
+        filters={filters}
+        onChange={change}
+        placeholder="Search a tower, a boss or a tier"
+        label="Search Awakening towers"
+        flagged={`Leave out the ${unconfirmed} Insane, Hell and Doom tiers Global has not shown`}
+      />
+      <SectionMain>
+        <CountLine
+          count={joined(
+            countText(shown.length, towers.length, "tower", "towers"),
+            `${confirmed} tiers confirmed on Global, ${unconfirmed} not`,
+          )}
+        >
+          Click a tier for its boss’s rows on NPCs
+        </CountLine>
+        {shown.length === 0 && <p className="db-empty">No tower matches this search.</p>}
+        <ul
+          className="db-towers"
+          aria-label="Awakening towers"
+          onKeyDown={event => stepThroughRows(event, 1)}
+        >
+          {shown.map(tower => (
+            <li key={tower.tower}>
+              <Tower tower={tower} onPick={name => void navigate(dbLink("npcs", name))} />
+            </li>
+          ))}
+        </ul>
+      </SectionMain>
+    </>
+  );
+}

@@ -1,0 +1,98 @@
+import { towerBossNames } from "../../../../shared/database/boss-filters";
+import type { AwakeningTier, AwakeningTower } from "../../../../shared/database/bosses";
+import { npcPictureSrc } from "../../../../shared/database/npc-pictures";
+import { HoverCard } from "../../../controls/HoverCard";
+import { CardHead } from "../../../database/CardHead";
+import { CardHint, FactRows } from "../../../database/CardParts";
+import { DbPicture } from "../../../database/DbPicture";
+import { UnconfirmedBadge, UnconfirmedLine } from "../../../database/Unconfirmed";
+import { DbRow } from "../kit/DbRow";
+
+interface TowerProps {
+  readonly tower: AwakeningTower;
+  /** Given the name that a tier's rows on NPCs are found by. */
+  readonly onPick: (name: string) => void;
+}
+
+export function Tower({ tower, onPick }: TowerProps) {
+  const bosses = towerBossNames(tower).join(" · ");
+  return (
+    <section className="card db-tower" aria-label={tower.tower}>
+      <h2>{tower.tower}</h2>
+      <p title={bosses}>{bosses}</p>
+      {/* biome-ignore lint/a11y/useSemanticElements: the kit's rows are no list elements. */}
+      <div role="list" aria-label={`${tower.tower}: tiers`}>
+        {tower.tiers.map(tier => (
+          <Tier
+            key={tier.id}
+            tower={tower.tower}
+            tier={tier}
+            onPick={() => onPick(tier.bosses[0]?.name ?? tower.tower)}
+          />
+        ))}
+      </div>
+    </section>
+  );
+}
+
+interface TierProps {
+  readonly tower: string;
+  readonly tier: AwakeningTier;
+}
+
+function Tier({ tower, tier, onPick }: TierProps & { readonly onPick: () => void }) {
+  const { difficulty, bosses, unconfirmed } = tier;
+  return (
+    <DbRow className="db-tier" isDim={Boolean(unconfirmed)} onPick={onPick}>
+      <HoverCard
+        className="db-tier-about"
+        tabIndex={0}
+        card={() => <AwakeningTierCard tower={tower} tier={tier} />}
+      >
+        <b>{difficulty}</b>
+        <span className="db-tier-bosses">
+          {bosses.map(({ id, name }) => (
+            <span key={id}>
+              <DbPicture
+                src={npcPictureSrc(id, name)}
+                size={22}
+                round
+                letter={name}
+                className="db-boss"
+              />
+              <span>{name}</span>
+            </span>
+          ))}
+        </span>
+      </HoverCard>
+      {unconfirmed && <UnconfirmedBadge why={unconfirmed} short />}
+    </DbRow>
+  );
+}
+
+function AwakeningTierCard({ tower, tier }: TierProps) {
+  const { id, difficulty, bosses, unconfirmed } = tier;
+  const [first] = bosses;
+  return (
+    <>
+      <CardHead
+        pic={
+          <DbPicture
+            src={first ? npcPictureSrc(first.id, first.name) : null}
+            size={44}
+            round
+            letter={first?.name ?? tower}
+            className="db-boss"
+          />
+        }
+        name={`${tower} · ${difficulty}`}
+        about={`Awakening tier · id ${id}`}
+      />
+      {unconfirmed && <UnconfirmedLine why={unconfirmed} />}
+      <FactRows
+        rows={bosses.map(({ name }, place) => [place === 0 ? "Boss" : `Boss ${place + 1}`, name])}
+      />
+      <CardHint>Click for its boss’s rows on NPCs</CardHint>
+    </>
+  );
+}

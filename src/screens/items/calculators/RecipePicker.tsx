@@ -1,0 +1,138 @@
+import { useMemo, useRef } from "react";
+import { publisherPictureUrl } from "../../../../shared/database/pictures";
+import {
+  pickVariant,
+  type RecipeBook,
+  type RecipeRow,
+} from "../../../../shared/database/recipe-book";
+import { filterRecipes, RECIPE_FILTER_DEFAULTS } from "../../../../shared/database/recipe-filters";
+import { masteryText } from "../../../../shared/database/recipe-words";
+import { normaliseQuery } from "../../../../shared/database/search";
+import { joined } from "../../../../shared/database/words";
+import { numberText } from "../../../../shared/number-words";
+import { HoverCard } from "../../../controls/HoverCard";
+import { SearchBox } from "../../../controls/SearchBox";
+import { DbPicture } from "../../../database/DbPicture";
+import { DropsFrom } from "../../../database/drops/DropsFrom";
+import { GoLink } from "../../../database/GoLink";
+import type { ItemIndex } from "../../../database/item-index";
+import { ListItemCard } from "../../../database/ListItemCard";
+import { dbLink } from "../../../database/links";
+import { NotReadMessage } from "../kit/NotReadMessage";
+import { filterMemory, useSectionFilters } from "../kit/section-filters";
+import { useRestingCards } from "../kit/use-resting-cards";
+import { useItemDrops } from "../recipes/use-item-drops";
+
+const memory = filterMemory({ query: "" });
+
+interface RecipePickerProps {
+  readonly book: RecipeBook | "failed" | null;
+  readonly index: ItemIndex;
+  readonly pickedId: number | null;
+  readonly onPick: (id: number) => void;
+}
+
+/** Finds the recipe that the crafting calculator opens with. */
+export function RecipePicker({ book, ...picks }: RecipePickerProps) {
+  const { filters, change } = useSectionFilters(memory);
+  return (
+    <section className="db-picker" aria-label="Crafting calculator">
+      <h2>Crafting calculator</h2>
+      {book === "failed" ? (
+        <NotReadMessage what="recipes" />
+      ) : (
+        <>
+          <SearchBox
+            value={filters.query}
+            onSearch={query => change({ query })}
+            placeholder="Search a product or a material"
+            label="Search recipes for the crafting calculator"
+            width={300}
+          />
+          {book ? (
+            <Picks rows={book.rows} query={filters.query} {...picks} />
+          ) : (
+            <p role="status">Reading the recipes</p>
+          )}
+        </>
+      )}
+      <GoLink to={dbLink("recipes")}>Every recipe with its filters on Recipes ›</GoLink>
+    </section>
+  );
+}
+
+const PICKS_SHOWN = 14;
+
+interface PicksProps extends Omit<RecipePickerProps, "book"> {
+  readonly rows: readonly RecipeRow[];
+  readonly query: string;
+}
+
+function Picks({ rows, query, index, pickedId, onPick }: PicksProps) {
+  const found = useMemo(
+    () => filterRecipes(rows, { ...RECIPE_FILTER_DEFAULTS, query }),
+    [rows, query],
+  );
+  const more = found.length - PICKS_SHOWN;
+  const list = useRef<HTMLUListElement>(null);
+  useRestingCards(list);
+  return (
+    <>
+      <p role="status">
+        {normaliseQuery(query) === null
+          ? `${numberText(rows.length)} recipes: type two letters of a product or a material, or pick one of the highest below`
+          : `${numberText(found.length)} ${found.length === 1 ? "recipe matches" : "recipes match"}`}
+      </p>
+      <ul ref={list} aria-label="Recipes">
+        {found.slice(0, PICKS_SHOWN).map(row => (
+          <Pick
+            key={row.id}
+            row={row}
+            index={index}
+            isPicked={row.id === pickedId}
+            onPick={() => onPick(row.id)}
+          />
+        ))}
+      </ul>
+      {more > 0 && <p>and {numberText(more)} more: narrow the search</p>}
+    </>
+  );
+}
+
+interface PickProps {
+  readonly row: RecipeRow;
+  readonly index: ItemIndex;
+  readonly isPicked: boolean;
+  readonly onPick: () => void;
+}
+
+function Pick({ row, index, isPicked, onPick }: PickProps) {
+  const dropsOf = useItemDrops(index);
+  const { product, recipe } = pickVariant(row, []);
+  return (
+    <li>
+      <HoverCard
+        className="db-pick"
+        card={() => (
+          <ListItemCard
+            item={product}
+            hint="Click for its crafting calculator"
+            drops={<DropsFrom drops={dropsOf(product)} max={4} />}
+          />
+        )}
+      >
+        <button
+          type="button"
+          className="db-thing"
+          aria-pressed={isPicked}
+          // A double click opens the calculator, and doesn't close it again.
+          onClick={({ detail }) => detail < 2 && onPick()}
+        >
+          <DbPicture src={publisherPictureUrl(product.icon)} size={30} letter={product.name} />
+          <b data-grade={product.grade.toLowerCase()}>{product.name}</b>
+          <span className="db-about">{joined(recipe.profession, masteryText(recipe))}</span>
+        </button>
+      </HoverCard>
+    </li>
+  );
+}

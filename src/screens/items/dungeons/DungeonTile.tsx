@@ -1,0 +1,110 @@
+import { portraitOf } from "../../../../shared/database/boss-pictures";
+import { gateState, gateText } from "../../../../shared/database/dungeon-gates";
+import { dungeonLine, dungeonModeLabels } from "../../../../shared/database/dungeon-words";
+import type { DungeonRecord } from "../../../../shared/database/dungeons";
+import { joined } from "../../../../shared/database/words";
+import { numberText } from "../../../../shared/number-words";
+import { DbPicture } from "../../../database/DbPicture";
+import { GoLink } from "../../../database/GoLink";
+import { taskName } from "../../../database/linked-names";
+import { checklistTaskLink, mapRowsLink } from "../../../database/links";
+import { UnconfirmedBadge } from "../../../database/Unconfirmed";
+import { DbTile } from "../kit/DbRow";
+import { RowName } from "../kit/RowName";
+import { DungeonCard } from "./DungeonCard";
+
+interface DungeonTileProps {
+  readonly dungeon: DungeonRecord;
+  /** What its gate is held against. */
+  readonly itemLevel: number | null;
+  readonly isPicked: boolean;
+  readonly onPick: () => void;
+}
+
+export function DungeonTile({ dungeon, itemLevel, isPicked, onPick }: DungeonTileProps) {
+  const { name, map, checklist, unconfirmed } = dungeon;
+  const [task] = checklist;
+  const place = mapRowsLink(map);
+  return (
+    <DbTile className="db-dungeon" isDim={Boolean(unconfirmed)} isPicked={isPicked} onPick={onPick}>
+      <RowName
+        card={() => <DungeonCard dungeon={dungeon} />}
+        name={name}
+        about={dungeonLine(dungeon)}
+      >
+        {dungeon.itemLevel === null ? (
+          <span className="db-about">{variantSummary(dungeon)}</span>
+        ) : (
+          <GateBadge needed={dungeon.itemLevel} itemLevel={itemLevel} />
+        )}
+        <Bosses dungeon={dungeon} />
+      </RowName>
+      <div className="db-dungeon-foot">
+        {task && (
+          <GoLink
+            variant="pill"
+            to={checklistTaskLink(task)}
+            title={`${taskName(task)} on the Checklist`}
+          >
+            <span>{taskName(task)}</span>
+          </GoLink>
+        )}
+        {place && (
+          <GoLink variant="pill" to={place} title="Its entrance on the Interactive Map">
+            Map
+          </GoLink>
+        )}
+        {unconfirmed && <UnconfirmedBadge why={unconfirmed} short />}
+      </div>
+    </DbTile>
+  );
+}
+
+interface GateBadgeProps {
+  readonly needed: number;
+  readonly itemLevel: number | null;
+}
+
+/** Only the item level counts here: each mode asks for a character level of its own. */
+function GateBadge({ needed, itemLevel }: GateBadgeProps) {
+  const state = gateState({ itemLevel: needed, minLevel: 0 }, itemLevel);
+  return (
+    <span className="tag db-dungeon-gate" data-gate={state.state}>
+      {joined(
+        `Item level ${numberText(needed)}`,
+        state.state !== "unknown" && gateText(state, 0, true),
+      )}
+    </span>
+  );
+}
+
+const LABELS_SHOWN = 3;
+
+function variantSummary(dungeon: DungeonRecord): string {
+  return joined(...dungeonModeLabels(dungeon).slice(0, LABELS_SHOWN)) || "One variant";
+}
+
+const PORTRAITS_SHOWN = 4;
+const NAMES_SHOWN = 2;
+
+function Bosses({ dungeon: { bosses } }: { readonly dungeon: DungeonRecord }) {
+  if (bosses.length === 0) return <span className="db-dungeon-bosses">No boss in the data</span>;
+  const names = bosses.slice(0, NAMES_SHOWN).map(({ name }) => name);
+  const more = bosses.length - names.length;
+  return (
+    <span className="db-dungeon-bosses">
+      {bosses.slice(0, PORTRAITS_SHOWN).map(boss => (
+        <DbPicture
+          key={boss.name}
+          src={portraitOf(boss)}
+          size={22}
+          round
+          letter={boss.name}
+          className="db-boss"
+        />
+      ))}
+      <span>{names.join(", ")}</span>
+      {more > 0 && <small>{` +${more}`}</small>}
+    </span>
+  );
+}

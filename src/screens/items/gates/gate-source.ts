@@ -1,0 +1,67 @@
+import { useSyncExternalStore } from "react";
+import { parseItemLevel } from "../../../../shared/database/dungeon-gates";
+import { type DbCharacter, useCharacters } from "../../../database/use-characters";
+
+/** Whose item level the gates are held against. */
+export type GateSource =
+  | { readonly kind: "char"; readonly key: string }
+  | { readonly kind: "typed"; readonly text: string };
+
+/** One choice for the whole page, and for as long as it lives. Null until somebody chooses. */
+let chosen: GateSource | null = null;
+const listeners = new Set<() => void>();
+
+export function setGateSource(source: GateSource): void {
+  chosen = source;
+  for (const tell of listeners) tell();
+}
+
+function subscribe(tell: () => void): () => void {
+  listeners.add(tell);
+  return () => void listeners.delete(tell);
+}
+
+export interface GateReading {
+  /** Null while there is none. */
+  readonly itemLevel: number | null;
+  /** The character's; null for a typed item level. */
+  readonly level: number | null;
+  /** The chosen character. */
+  readonly reader: DbCharacter | null;
+  /** What the field shows of it; null while a character is the source. */
+  readonly typed: string | null;
+  /** What is typed is no item level. */
+  readonly isBad: boolean;
+  /** The characters that have an item level. */
+  readonly known: readonly DbCharacter[];
+  readonly main: DbCharacter | null;
+}
+
+/** The item level that the gates are held against: until somebody chooses, the main character's. */
+export function useGateSource(): GateReading {
+  const { all, main } = useCharacters();
+  const source = useSyncExternalStore(subscribe, () => chosen) ?? firstSource(main);
+  const known = all.filter(({ itemLevel }) => itemLevel !== null);
+  if (source.kind === "char") {
+    const reader = all.find(({ key }) => key === source.key) ?? null;
+    const { itemLevel = null, level = null } = reader ?? {};
+    return { itemLevel, level, reader, typed: null, isBad: false, known, main };
+  }
+  const read = parseItemLevel(source.text);
+  const isBad = read === "bad";
+  return {
+    itemLevel: isBad ? null : read,
+    level: null,
+    reader: null,
+    typed: source.text,
+    isBad,
+    known,
+    main,
+  };
+}
+
+function firstSource(main: DbCharacter | null): GateSource {
+  return main && main.itemLevel !== null
+    ? { kind: "char", key: main.key }
+    : { kind: "typed", text: "" };
+}

@@ -1,0 +1,63 @@
+import { gatherKindText, gatherSpotsText, NO_SPOT } from "../../../../shared/database/gather-words";
+import type { GatherRecord } from "../../../../shared/database/gathering";
+import { publisherPictureUrl } from "../../../../shared/database/pictures";
+import { joined } from "../../../../shared/database/words";
+import { shortZoneName, zoneName } from "../../../../shared/database/zone-names";
+import { numberText } from "../../../../shared/number-words";
+import { dbPictureUrl } from "../../../../shared/pictures";
+import { DbPicture } from "../../../database/DbPicture";
+import { GoLink } from "../../../database/GoLink";
+import { ItemPill } from "../../../database/ItemPill";
+import type { ItemIndex } from "../../../database/item-index";
+import { mapKindLink } from "../../../database/links";
+import { UnconfirmedBadge } from "../../../database/Unconfirmed";
+import { DbRow } from "../kit/DbRow";
+import { RowName } from "../kit/RowName";
+import { TextCell } from "../kit/TextCell";
+import { GatherCard } from "./GatherCard";
+
+interface GatherRowProps {
+  readonly material: GatherRecord;
+  readonly index: ItemIndex;
+}
+
+export function GatherRow({ material, index }: GatherRowProps) {
+  const { name, kind, zones, pic, unconfirmed } = material;
+  const item = material.item === null ? undefined : index.byId.get(material.item);
+  const src = pic ? dbPictureUrl(pic) : publisherPictureUrl(item?.icon);
+  return (
+    <DbRow isDim={unconfirmed !== undefined}>
+      <RowName
+        card={() => <GatherCard material={material} src={src} itemName={item?.name} />}
+        picture={<DbPicture src={src} size={34} letter={name} />}
+        name={name}
+        marks={unconfirmed && <UnconfirmedBadge why={unconfirmed} short />}
+        about={gatherSpotsText(material)}
+      />
+      <TextCell text={gatherKindText(kind)} />
+      {zones.length === 0 ? (
+        <TextCell text={NO_SPOT} />
+      ) : (
+        <span className="db-pills">
+          {zones.map(({ zone, spots }) => (
+            <GoLink
+              key={zone}
+              to={mapKindLink("gather", zone)}
+              variant="pill"
+              title={`${zoneName(zone)}: the map filtered to gathering`}
+            >
+              {joined(shortZoneName(zone), numberText(spots))}
+            </GoLink>
+          ))}
+        </span>
+      )}
+      {item ? (
+        <span className="db-pills">
+          <ItemPill index={index} id={item.id} name={item.name} />
+        </span>
+      ) : (
+        <TextCell text="Not in the item list" />
+      )}
+    </DbRow>
+  );
+}

@@ -1,0 +1,115 @@
+import { useMemo } from "react";
+import { valueCounts } from "../../../../shared/database/choices";
+import {
+  filterGathering,
+  GATHER_FILTER_DEFAULTS,
+  type GatherFilters,
+} from "../../../../shared/database/gather-filters";
+import { gatherKindText } from "../../../../shared/database/gather-words";
+import { GATHER_KINDS, type GatherRecord } from "../../../../shared/database/gathering";
+import { sourceNote } from "../../../../shared/database/source-note";
+import { countText, joined } from "../../../../shared/database/words";
+import { numberText } from "../../../../shared/number-words";
+import { DbChip } from "../../../controls/DbChip";
+import { SearchBox } from "../../../controls/SearchBox";
+import { useDbChunk } from "../../../database/chunks";
+import type { ItemIndex } from "../../../database/item-index";
+import { useDatabaseCredit } from "../kit/credit";
+import { ChipGroup, ChipRow, ChoiceChips, Filters, FilterTools } from "../kit/Filters";
+import { NotReadMessage } from "../kit/NotReadMessage";
+import { CountLine, SectionMain } from "../kit/SectionMain";
+import { filterMemory, useSectionFilters } from "../kit/section-filters";
+import { useLinkedSearch } from "../kit/use-linked-search";
+import { VirtualTable } from "../kit/VirtualTable";
+import type { SectionProps } from "../section-props";
+import { GatherRow } from "./GatherRow";
+import "./gathering.css";
+
+const GATHERING_CREDIT = sourceNote(
+  "Materials: the community’s tables of the Global client · the Interactive Map’s spots, from the community’s open map data under its non-commercial licence · pictures by NC",
+);
+const memory = filterMemory<GatherFilters>(GATHER_FILTER_DEFAULTS);
+
+export function GatheringView({ index }: SectionProps) {
+  useDatabaseCredit(GATHERING_CREDIT);
+  const chunk = useDbChunk("gathering");
+  if (chunk === "failed") return <NotReadMessage what="gathering materials" />;
+  return chunk && <Materials rows={chunk.rows} index={index} />;
+}
+
+interface MaterialsProps {
+  readonly rows: readonly GatherRecord[];
+  readonly index: ItemIndex;
+}
+
+function Materials({ rows, index }: MaterialsProps) {
+  const { filters, isFiltered, change, clear, searchFor } = useSectionFilters(memory);
+  useLinkedSearch(searchFor);
+  const shown = useMemo(() => filterGathering(rows, filters), [rows, filters]);
+  const { query, kinds, placedOnly } = filters;
+  const placed = rows.filter(({ zones }) => zones.length > 0).length;
+  const counts = new Map(valueCounts(rows, ({ kind }) => kind).map(it => [it.value, it.count]));
+
+  return (
+    <>
+      <Filters>
+        <FilterTools onClear={isFiltered && clear}>
+          <SearchBox
+            value={query}
+            onSearch={text => change({ query: text })}
+            placeholder="Search a material or a zone"
+            label="Search gathering materials"
+            width={280}
+          />
+          <DbChip
+            on={placedOnly}
+            title="Leave out the materials no Global map places"
+            onClick={() => change({ placedOnly: !placedOnly })}
+          >
+            Placed on a Global map
+          </DbChip>
+        </FilterTools>
+        <ChipRow>
+          <ChipGroup label="Kind" caption="Kind">
+            <ChoiceChips
+              choices={GATHER_KINDS.filter(kind => counts.has(kind)).map(kind => ({
+                value: kind,
+                label: gatherKindText(kind),
+                count: counts.get(kind),
+              }))}
+              chosen={kinds}
+              onChange={chosen => change({ kinds: chosen })}
+            />
+          </ChipGroup>
+        </ChipRow>
+      </Filters>
+      <SectionMain>
+        <CountLine
+          count={joined(
+            countText(shown.length, rows.length, "material", "materials"),
+            `${numberText(placed)} placed on a Global map`,
+          )}
+        >
+          A zone opens the map on its gathering spots
+        </CountLine>
+        <VirtualTable
+          className="db-gathering"
+          rows={shown}
+          rowKey={({ id }) => id}
+          label="Gathering materials"
+          head={
+            <>
+              <span>Material</span>
+              <span>Kind</span>
+              <span className="sorted">Spots</span>
+              <span>Item</span>
+            </>
+          }
+          row={material => <GatherRow material={material} index={index} />}
+          empty="No material matches these filters."
+          onClear={clear}
+        />
+      </SectionMain>
+    </>
+  );
+}

@@ -1,0 +1,83 @@
+// @vitest-environment happy-dom
+import { act, cleanup, fireEvent, render, screen, within } from "@testing-library/react";
+import { createMemoryRouter, RouterProvider } from "react-router";
+import { afterEach, expect, test, vi } from "vitest";
+import { BRIDGE_NAME } from "../../../../shared/constants";
+import type { ItemRecord } from "../../../../shared/database/items";
+import type { Answer, FullItem } from "../../../../shared/lookup/types";
+
+const asked = vi.fn<(id: number, enchant: number) => Promise<Answer<FullItem>>>();
+vi.stubGlobal(BRIDGE_NAME, { getItemById: asked });
+
+const CARD = {
+  name: "Official Name",
+  classes: [],
+  mainStats: [],
+  imprint: [],
+  sources: [],
+  set: null,
+} as Partial<FullItem> as FullItem;
+
+afterEach(() => {
+  cleanup();
+  asked.mockReset();
+});
+
+async function openItems(query = "/") {
+  const { ItemsView } = await import("./ItemsView");
+  const index = await (await import("../../../database/item-index")).loadItemIndex();
+  await (await import("../../../database/drops/use-drops")).loadDropsIndex();
+  const view = <ItemsView index={index} prices={{}} patch={vi.fn()} />;
+  const router = createMemoryRouter([{ path: "/", element: view }], { initialEntries: [query] });
+  render(<RouterProvider router={router} />);
+  await act(async () => {});
+  return { index, address: () => router.state.location.search };
+}
+
+const count = () => screen.getAllByRole("status")[0]?.textContent;
+const search = () => screen.getByRole<HTMLInputElement>("searchbox");
+
+test("links from other tabs open a class's items or one item, and junk changes nothing", async () => {
+  asked.mockResolvedValue({ ok: false, reason: "offline" });
+  const { index, address } = await openItems("/?class=Wizard&item=007");
+  const all = count();
+  expect([address(), all]).toEqual(["", expect.stringMatching(/^[\d,]+ items$/)]);
+  cleanup();
+
+  await openItems("/?class=Cleric");
+  screen.getByRole("button", { name: "Cleric builds and skills ›" });
+  expect(count()).toBe(`${count()?.split(" ")[0]} of ${all}`);
+  cleanup();
+
+  const item = index.items.find(({ maxEnchant }) => maxEnchant > 1) as ItemRecord;
+  expect((await openItems(`/?item=${item.id}`)).address()).toBe("");
+  screen.getByRole("dialog", { name: item.name });
+  expect(search().value).toBe(item.name);
+  expect(screen.getByRole("button", { name: "Cleric" }).getAttribute("aria-pressed")).toBe("false");
+});
+
+test("the drawer steps through the enhancements, and the item remembers the last one", async () => {
+  asked.mockImplementation(async (_, enchant) =>
+    enchant > 1
+      ? { ok: false, reason: "offline" }
+      : { ok: true, at: Date.now(), data: { ...CARD, enchant } },
+  );
+  const { index } = await openItems();
+  const item = index.items.find(({ maxEnchant }) => maxEnchant > 2) as ItemRecord;
+  fireEvent.change(search(), { target: { value: String(item.id) } });
+  const row = within(screen.getByRole("list")).getByText(item.name);
+  const press = async (key: string) => {
+    fireEvent.keyDown(document.activeElement as Element, { key });
+    await act(() => new Promise(done => setTimeout(done)));
+  };
+  row.closest<HTMLElement>("[tabindex]")?.focus();
+  for (const key of ["Enter", "ArrowRight", "ArrowRight"]) await press(key);
+  const drawer = within(screen.getByRole("dialog"));
+  drawer.getByText("+1 Official Name");
+  drawer.getByText("Offline: the official card at +1 stays on view.");
+  await press("Escape");
+  expect(screen.queryByRole("dialog")).toBeNull();
+  expect(document.activeElement?.textContent).toContain(item.name);
+  await press("Enter");
+  expect(asked.mock.calls.map(([, enchant]) => enchant)).toEqual([0, 1, 2, 2]);
+});

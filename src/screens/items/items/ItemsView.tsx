@@ -1,0 +1,98 @@
+import { useCallback, useMemo, useState } from "react";
+import { noDrops } from "../../../../shared/database/drops-index";
+import { type CopyRow, copyRows } from "../../../../shared/database/item-copies";
+import {
+  filterItems,
+  ITEM_FILTER_DEFAULTS,
+  type ItemFilters,
+} from "../../../../shared/database/item-filters";
+import { countText } from "../../../../shared/database/words";
+import { numberText } from "../../../../shared/number-words";
+import { DropsFrom } from "../../../database/drops/DropsFrom";
+import { useDropsIndex } from "../../../database/drops/use-drops";
+import { useDatabaseCredit } from "../kit/credit";
+import { CountLine, SectionMain } from "../kit/SectionMain";
+import { filterMemory, useSectionFilters } from "../kit/section-filters";
+import { VirtualTable } from "../kit/VirtualTable";
+import type { SectionProps } from "../section-props";
+import { ClassLink } from "./ClassLink";
+import { ITEMS_CREDIT } from "./credit";
+import { ItemDrawer } from "./ItemDrawer";
+import { ItemFilterBar } from "./ItemFilterBar";
+import { ItemHead, ItemRow } from "./ItemRow";
+import { useItemLinks } from "./use-item-links";
+
+const memory = filterMemory<ItemFilters>(ITEM_FILTER_DEFAULTS, "sort");
+
+export function ItemsView({ index: { items, byId } }: SectionProps) {
+  useDatabaseCredit(ITEMS_CREDIT);
+  const { filters, change, clear, searchFor } = useSectionFilters(memory);
+  const [pickedId, setPickedId] = useState<number | null>(null);
+  useItemLinks(byId, {
+    showClass(name) {
+      clear();
+      change({ classes: [name] });
+    },
+    showItem({ id, name }) {
+      searchFor(name);
+      setPickedId(id);
+    },
+  });
+
+  const drops = useDropsIndex();
+  const dropsOf = drops?.of ?? noDrops;
+  const all = copyRows(items);
+  const rows = useMemo(() => filterItems(all, filters, drops), [all, filters, drops]);
+  const picked = pickedId === null ? undefined : byId.get(pickedId);
+  // A filter may hide the row of the item whose drawer is open.
+  const copies = rows.find(({ item }) => item === picked)?.items;
+  // Most rows stay the same while somebody types, and needn't be drawn again.
+  const drawRow = useCallback(
+    (row: CopyRow) => (
+      <ItemRow
+        row={row}
+        dropsOf={dropsOf}
+        isPicked={row.item === picked}
+        onPick={() => setPickedId(row.item === picked ? null : row.item.id)}
+      />
+    ),
+    [dropsOf, picked],
+  );
+  const [className, ...otherClasses] = filters.classes;
+
+  return (
+    <>
+      <ItemFilterBar items={items} filters={filters} onChange={change} onClear={clear} />
+      <SectionMain
+        drawer={
+          picked && (
+            <ItemDrawer
+              key={picked.id}
+              item={picked}
+              copies={copies}
+              drops={<DropsFrom list drops={dropsOf((copies ?? [picked]).map(({ id }) => id))} />}
+              onClose={() => setPickedId(null)}
+            />
+          )
+        }
+      >
+        <CountLine
+          count={countText(rows.length, all.length, "item", "items")}
+          title={`${numberText(items.length)} ids in all: copies whose cards read the same are one row`}
+        >
+          {className && otherClasses.length === 0 && <ClassLink name={className} />}
+        </CountLine>
+        <VirtualTable
+          className="db-items"
+          rows={rows}
+          rowKey={({ item }) => item.id}
+          label="Items"
+          head={<ItemHead sort={filters.sort} />}
+          row={drawRow}
+          empty="No item matches these filters."
+          onClear={clear}
+        />
+      </SectionMain>
+    </>
+  );
+}

@@ -1,0 +1,66 @@
+import { type KeyboardEvent, type ReactNode, useEffect, useRef } from "react";
+import { IconButton } from "../../../controls/IconButton";
+import { usePageEvent } from "../../../use-page-event";
+import "./drawer.css";
+
+interface DbDrawerProps {
+  /** Read out as the drawer's name. */
+  readonly label: string;
+  readonly onClose: () => void;
+  /** Hears the keys pressed inside. */
+  readonly onKey?: (event: KeyboardEvent<HTMLElement>) => void;
+  /** A stored grade, whose colour shines in from the corner. */
+  readonly grade?: string | null;
+  /** Stays in sight below the rest. */
+  readonly foot?: ReactNode;
+  readonly className?: string;
+  readonly children: ReactNode;
+}
+
+/** What is known of the row that was clicked, beside its list. Give it a `key`, so that each row gets its own. */
+export function DbDrawer(props: DbDrawerProps) {
+  const { label, onClose, onKey, grade, foot, className = "", children } = props;
+  const drawer = useRef<HTMLElement>(null);
+  const opener = useRef<HTMLElement>(null);
+
+  useEffect(() => {
+    opener.current = document.activeElement as HTMLElement;
+    drawer.current?.focus({ preventScroll: true });
+  }, []);
+
+  function close() {
+    focusOutside(drawer.current, opener.current)?.focus({ preventScroll: true });
+    onClose();
+  }
+  usePageEvent("keydown", true, event => {
+    if (event.key !== "Escape" || event.defaultPrevented) return;
+    // Or the same press would also empty the search field that it was made in.
+    event.preventDefault();
+    close();
+  });
+
+  return (
+    <aside
+      ref={drawer}
+      className={`drawer db-drawer ${className}`}
+      role="dialog"
+      aria-label={label}
+      tabIndex={-1}
+      data-grade={grade?.toLowerCase()}
+      onKeyDown={onKey}
+    >
+      <IconButton icon="close" label="Close" title="Close (Esc)" onClick={close} />
+      <div className="db-drawer-body">{children}</div>
+      {foot}
+    </aside>
+  );
+}
+
+/** The row that it belongs to; else what opened it, or the list, if rows have scrolled away. */
+function focusOutside(drawer: Element | null, opener: HTMLElement | null): HTMLElement | null {
+  const find = (part: string) => drawer?.parentElement?.querySelector<HTMLElement>(part) ?? null;
+  const isThere = opener?.isConnected && opener !== document.body;
+  return (
+    find('[role="listitem"][aria-current="true"]') ?? (isThere ? opener : find('[role="list"]'))
+  );
+}

@@ -1,0 +1,132 @@
+import { type ReactNode, useRef } from "react";
+import { toggleIn } from "../../../../shared/database/choices";
+import { type GradeName, gradeTone } from "../../../../shared/database/grades";
+import { numberText } from "../../../../shared/number-words";
+import { DbChip } from "../../../controls/DbChip";
+import { ListBox } from "../../../controls/ListBox";
+import "./filters.css";
+
+/** What is typed or picked from a list first, then rows of chips. */
+export function Filters({ children }: { readonly children: ReactNode }) {
+  return <div className="db-filters">{children}</div>;
+}
+
+interface FilterToolsProps {
+  /** Only while there is something to clear. */
+  readonly onClear?: false | (() => void);
+  readonly children: ReactNode;
+}
+
+/** Search, list boxes, and "Clear filters" at their end. */
+export function FilterTools({ onClear, children }: FilterToolsProps) {
+  const tools = useRef<HTMLDivElement>(null);
+  return (
+    <div ref={tools} className="db-tools">
+      {children}
+      {onClear && (
+        <button
+          type="button"
+          className="btn"
+          onClick={() => {
+            onClear();
+            // The button goes with its press; what comes next is mostly another search.
+            tools.current?.querySelector("input")?.focus();
+          }}
+        >
+          Clear filters
+        </button>
+      )}
+    </div>
+  );
+}
+
+interface SortBoxProps<Sort extends string> {
+  /** In the order of the list: what each is called, as "Item level". */
+  readonly sorts: Readonly<Record<Sort, string>>;
+  readonly value: Sort;
+  readonly onChange: (sort: Sort) => void;
+  readonly width: number;
+}
+
+export function SortBox<Sort extends string>({ sorts, ...box }: SortBoxProps<Sort>) {
+  const choices = (Object.keys(sorts) as Sort[]).map(value => ({
+    value,
+    label: `Sort by ${sorts[value].toLowerCase()}`,
+  }));
+  return <ListBox label="Sort" groups={[{ choices }]} {...box} />;
+}
+
+/** Groups of chips that share a line as long as there is room. */
+export function ChipRow({ children }: { readonly children: ReactNode }) {
+  return <div className="db-chips">{children}</div>;
+}
+
+interface ChipGroupProps {
+  /** Read out as the group's name. */
+  readonly label: string;
+  /** Written before the chips. */
+  readonly caption?: string;
+  readonly children: ReactNode;
+}
+
+export function ChipGroup({ label, caption, children }: ChipGroupProps) {
+  return (
+    // biome-ignore lint/a11y/useSemanticElements: a field set is for forms.
+    <div className="db-chip-group" role="group" aria-label={label}>
+      {caption && <span>{caption}</span>}
+      {children}
+    </div>
+  );
+}
+
+export interface ChipChoice<Value> {
+  readonly value: Value;
+  readonly label: string;
+  /** How many rows have it. */
+  readonly count?: number;
+  readonly title?: string;
+  /** Colours the chip: a stored grade in lower case. */
+  readonly grade?: string;
+  readonly disabled?: boolean;
+}
+
+interface ChoiceChipsProps<Value> {
+  readonly choices: readonly ChipChoice<Value>[];
+  readonly chosen: readonly Value[];
+  readonly onChange: (chosen: readonly Value[]) => void;
+}
+
+/** A chip for each value, any number of which can be on. */
+export function ChoiceChips<Value extends string>({
+  choices,
+  chosen,
+  onChange,
+}: ChoiceChipsProps<Value>) {
+  return choices.map(({ value, label, count, ...chip }) => (
+    <DbChip
+      key={value}
+      on={chosen.includes(value)}
+      onClick={() => onChange(toggleIn(chosen, value))}
+      {...chip}
+    >
+      {label}
+      {count !== undefined && <small>{numberText(count)}</small>}
+    </DbChip>
+  ));
+}
+
+interface GradeChipsProps {
+  /** Those that some row has: `presentGrades` tells them. */
+  readonly grades: readonly GradeName[];
+  readonly chosen: readonly GradeName[];
+  readonly onChange: (chosen: readonly GradeName[]) => void;
+}
+
+export function GradeChips({ grades, ...chips }: GradeChipsProps) {
+  const choices = grades.map(grade => ({ value: grade, label: grade, grade: gradeTone(grade) }));
+  return (
+    <ChipGroup label="Grade" caption="Grade">
+      <ChoiceChips choices={choices} {...chips} />
+    </ChipGroup>
+  );
+}

@@ -1,0 +1,42 @@
+import type { ReactNode } from "react";
+import { HoverCard } from "../../../controls/HoverCard";
+import "./lists.css";
+
+interface RowNameProps {
+  /** Draws the hover card. */
+  readonly card: () => ReactNode;
+  readonly picture?: ReactNode;
+  readonly name: string;
+  /** Colours the name: a stored grade. */
+  readonly grade?: string | null;
+  /** Beside the name: a tag, or how many copies there are. */
+  readonly marks?: ReactNode;
+  readonly about?: ReactNode;
+  readonly className?: string;
+  readonly children?: ReactNode;
+}
+
+/** What a row or tile begins with: a picture, a name and a line about it. The Tab key stops here for its card. */
+export function RowName(props: RowNameProps) {
+  const { card, picture, name, grade, marks, about, className = "", children } = props;
+  return (
+    <HoverCard
+      className={`db-thing ${className}`}
+      tabIndex={0}
+      data-grade={grade?.toLowerCase()}
+      card={card}
+    >
+      {picture}
+      {marks ? (
+        <b className="db-marked">
+          <span>{name}</span>
+          {marks}
+        </b>
+      ) : (
+        <b>{name}</b>
+      )}
+      {about && <span className="db-about">{about}</span>}
+      {children}
+    </HoverCard>
+  );
+}

@@ -1,0 +1,182 @@
+// @vitest-environment happy-dom
+import { act, cleanup, fireEvent, render, screen } from "@testing-library/react";
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { DbPicture } from "../../../database/DbPicture";
+import { DbDrawer } from "./DbDrawer";
+import { DbRow } from "./DbRow";
+import { SectionMain } from "./SectionMain";
+import { VirtualGrid } from "./VirtualGrid";
+import { VirtualList } from "./VirtualList";
+
+// Ten rows of a list, or two tiles beside each other.
+const VIEW = { clientHeight: 480, clientWidth: 604 };
+const NUMBERS = Array.from({ length: 1000 }, (_, number) => number);
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  for (const [side, pixels] of Object.entries(VIEW)) {
+    vi.spyOn(HTMLElement.prototype, side as keyof typeof VIEW, "get").mockReturnValue(pixels);
+  }
+  vi.stubGlobal(
+    "ResizeObserver",
+    class {
+      constructor(private readonly tell: () => void) {}
+      private waiting?: ReturnType<typeof setTimeout>;
+      observe() {
+        this.waiting = setTimeout(this.tell);
+      }
+      disconnect() {
+        clearTimeout(this.waiting);
+      }
+    },
+  );
+});
+afterEach(() => {
+  cleanup();
+  vi.useRealTimers();
+  vi.restoreAllMocks();
+  vi.unstubAllGlobals();
+});
+
+interface NumbersProps {
+  readonly rows?: readonly number[];
+  readonly label?: string;
+  readonly picked?: number;
+  readonly within?: boolean;
+}
+
+const Numbers = ({ rows = NUMBERS, label = "Numbers", picked, within }: NumbersProps) => (
+  <VirtualList
+    within={within}
+    rows={rows}
+    rowKey={number => number}
+    label={label}
+    row={number => (
+      <DbRow isPicked={number === picked} onPick={() => {}}>
+        <DbPicture src={`${label}-${number}.png`} size={34} />
+        {number}
+      </DbRow>
+    )}
+    empty="No number"
+  />
+);
+
+/** Layout is told to observers after it is done. */
+const laidOut = () => act(() => vi.advanceTimersByTime(1));
+const list = () => screen.getByRole("list");
+const drawn = () => screen.queryAllByRole("listitem").map(row => Number(row.textContent));
+const pictures = () => document.querySelectorAll("img").length;
+
+function scrollTo(top: number) {
+  list().scrollTop = top;
+  fireEvent.scroll(list());
+  act(() => vi.advanceTimersByTime(20));
+}
+
+test("a list draws the rows in sight and six beyond, and keeps its place for the same rows", () => {
+  const { rerender, unmount } = render(<Numbers />);
+  expect([drawn()[0], drawn().at(-1)]).toEqual([0, 15]);
+  scrollTo(4800);
+  expect([drawn()[0], drawn().at(-1)]).toEqual([94, 115]);
+
+  rerender(<Numbers rows={[...NUMBERS]} />);
+  expect(list().scrollTop).toBe(4800);
+  rerender(<Numbers rows={NUMBERS.toReversed()} />);
+  expect([list().scrollTop, drawn()[0]]).toEqual([0, 999]);
+
+  scrollTo(960);
+  unmount();
+  render(<Numbers />);
+  expect(list().scrollTop).toBe(960);
+});
+
+test("a page doesn't grow by a list that it has scrolled past", () => {
+  render(
+    <div data-testid="page" style={{ overflowY: "auto" }}>
+      <Numbers within label="Passed" />
+    </div>,
+  );
+  vi.spyOn(list(), "getBoundingClientRect").mockReturnValue({ top: -100_000 } as DOMRect);
+  fireEvent.scroll(screen.getByTestId("page"));
+  act(() => vi.advanceTimersByTime(20));
+  const { height, paddingTop } = (list().firstElementChild as HTMLElement).style;
+  expect([drawn(), paddingTop]).toEqual([[], height]);
+});
+
+test("a list that flies past asks for no picture that it hasn't shown", () => {
+  render(<Numbers label="Pictures" />);
+  expect(pictures()).toBe(16);
+  scrollTo(9600);
+  expect(pictures()).toBe(0);
+  scrollTo(0);
+  expect(pictures()).toBe(16);
+  scrollTo(9600);
+  act(() => vi.advanceTimersByTime(200));
+  expect(pictures()).toBe(22);
+});
+
+test("the keys go from row to row, and stay in the list when their row leaves it", () => {
+  render(<Numbers label="Keys" />);
+  const press = (key: string) => fireEvent.keyDown(document.activeElement as Element, { key });
+  list().focus();
+  press("ArrowDown");
+  press("ArrowDown");
+  expect(document.activeElement?.textContent).toBe("1");
+  scrollTo(9600);
+  expect(document.activeElement).toBe(list());
+});
+
+test("a grid has as many columns as fit", () => {
+  render(
+    <VirtualGrid
+      rows={NUMBERS.slice(0, 22)}
+      rowKey={number => number}
+      label="Tiles"
+      minWidth={268}
+      height={146}
+      card={number => <span>{number}</span>}
+      empty="No tile"
+    />,
+  );
+  laidOut();
+  const { gridTemplateColumns, height } = (list().firstElementChild as HTMLElement).style;
+  expect([gridTemplateColumns, height]).toEqual(["repeat(2, minmax(0, 1fr))", "1706px"]);
+});
+
+test("a drawer takes the focus, and gives it back to its row or else to the list", () => {
+  const onClose = vi.fn();
+  const page = (rows: readonly number[]) => (
+    <SectionMain
+      drawer={
+        <DbDrawer label="Three" onClose={onClose}>
+          3
+        </DbDrawer>
+      }
+    >
+      <Numbers label="Beside" rows={rows} picked={3} />
+    </SectionMain>
+  );
+  const { rerender } = render(page(NUMBERS));
+  const drawer = screen.getByRole("dialog", { name: "Three" });
+  expect(document.activeElement).toBe(drawer);
+  const isLeftToOthers = fireEvent.keyDown(drawer, { key: "Escape" });
+  expect([document.activeElement?.textContent, isLeftToOthers]).toEqual(["3", false]);
+
+  rerender(page([1, 2]));
+  drawer.focus();
+  fireEvent.click(screen.getByRole("button", { name: "Close" }));
+  expect(document.activeElement).toBe(list());
+  expect(onClose).toHaveBeenCalledTimes(2);
+
+  // Whatever takes the key for itself keeps the drawer open.
+  drawer.addEventListener("keydown", event => event.preventDefault());
+  fireEvent.keyDown(drawer, { key: "Escape" });
+  expect(onClose).toHaveBeenCalledTimes(2);
+});
+
+test("a double click picks a row once: its drawer stays open", () => {
+  const onPick = vi.fn();
+  render(<DbRow onPick={onPick}>Krao</DbRow>);
+  for (const detail of [1, 2]) fireEvent.click(screen.getByText("Krao"), { detail });
+  expect(onPick).toHaveBeenCalledOnce();
+});

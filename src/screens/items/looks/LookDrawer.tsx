@@ -1,0 +1,66 @@
+import type { ReactNode } from "react";
+import { lookCopyText } from "../../../../shared/database/look-words";
+import type { LookCopy, SkinRecord, WingRecord } from "../../../../shared/database/looks";
+import { publisherPictureUrl } from "../../../../shared/database/pictures";
+import { CardPart } from "../../../database/CardParts";
+import { DbPicture } from "../../../database/DbPicture";
+import { OfficialCardById } from "../../../database/OfficialCardById";
+import { Pill } from "../../../database/Pill";
+import { DbDrawer } from "../kit/DbDrawer";
+import { LookCard } from "./LookCard";
+
+interface LookDrawerProps {
+  /** What kind of look it is: "wing". */
+  readonly kind: string;
+  readonly look: WingRecord | SkinRecord;
+  readonly about: string;
+  readonly onClose: () => void;
+  readonly children?: ReactNode;
+}
+
+/** A look's official card, and every item that gives it. */
+export function LookDrawer({ kind, look, about, onClose, children }: LookDrawerProps) {
+  const { name, grade, copies } = look;
+  return (
+    <DbDrawer label={`${name}: ${kind}`} grade={grade} onClose={onClose}>
+      <LookCard look={look} about={about} />
+      {copies.length > 1 && (
+        <CardPart title={`Copies · ${copies.length}`}>
+          <div className="db-pills">
+            {copies.map(copy => (
+              <CopyPill key={copy.id} look={look} copy={copy} />
+            ))}
+          </div>
+        </CardPart>
+      )}
+      {children}
+    </DbDrawer>
+  );
+}
+
+interface CopyPillProps {
+  readonly look: WingRecord | SkinRecord;
+  readonly copy: LookCopy;
+}
+
+function CopyPill({ look, copy }: CopyPillProps) {
+  const icon = copy.icon ?? look.icon;
+  const words = lookCopyText(copy);
+  return (
+    <Pill
+      card={() => (
+        <OfficialCardById
+          id={copy.id}
+          name={look.name}
+          grade={look.grade}
+          icon={icon}
+          about={words}
+        />
+      )}
+    >
+      <DbPicture src={publisherPictureUrl(icon)} size={18} letter={look.name} />
+      <span>{words}</span>
+      <small>{copy.id}</small>
+    </Pill>
+  );
+}

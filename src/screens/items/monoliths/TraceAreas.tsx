@@ -1,0 +1,34 @@
+import { compareText } from "../../../../shared/database/compare-text";
+import type { WorldObjectZone } from "../../../../shared/database/world-objects";
+import { numberText } from "../../../../shared/number-words";
+
+interface TraceAreasProps {
+  readonly zone: WorldObjectZone;
+  readonly chosen: string | null;
+  readonly onChoose: (area: string) => void;
+}
+
+/** How many traces each area of a zone holds, the fullest first: a press lists them. */
+export function TraceAreas({ zone: { name, traces }, chosen, onChoose }: TraceAreasProps) {
+  const areas = Object.entries(traces).sort(
+    ([one, count], [other, otherCount]) => otherCount - count || compareText(one, other),
+  );
+  if (areas.length === 0) return null;
+  const title = `${name}: Empyrean traces by area`;
+  return (
+    <section className="db-areas" aria-label={title}>
+      <h3>{title}</h3>
+      {areas.map(([area, count]) => (
+        <button
+          key={area}
+          type="button"
+          aria-pressed={area === chosen}
+          onClick={() => onChoose(area)}
+        >
+          <span>{area}</span>
+          <b>{numberText(count)}</b>
+        </button>
+      ))}
+    </section>
+  );
+}

@@ -1,0 +1,74 @@
+import { useMemo } from "react";
+import { useNavigate } from "react-router";
+import {
+  BOSS_FILTER_DEFAULTS,
+  type BossFilters,
+  filterNightmare,
+} from "../../../../shared/database/boss-filters";
+import type { NightmareBoss } from "../../../../shared/database/bosses";
+import { sourceNote } from "../../../../shared/database/source-note";
+import { countText, joined } from "../../../../shared/database/words";
+import { useDbChunk } from "../../../database/chunks";
+import { dbLink } from "../../../database/links";
+import { BossToolbar } from "../bosses/BossToolbar";
+import { useDatabaseCredit } from "../kit/credit";
+import { NotReadMessage } from "../kit/NotReadMessage";
+import { CountLine, SectionMain } from "../kit/SectionMain";
+import { filterMemory, useSectionFilters } from "../kit/section-filters";
+import { useLinkedSearch } from "../kit/use-linked-search";
+import { VirtualGrid } from "../kit/VirtualGrid";
+import { NightmareTile } from "./NightmareTile";
+
+const NIGHTMARE_CREDIT = sourceNote(
+  "The community’s NPC table and client tables · the Global list of 26 bosses as the community reads it · monster pictures as the community shares them",
+);
+const memory = filterMemory<BossFilters>(BOSS_FILTER_DEFAULTS);
+
+export function NightmareView() {
+  useDatabaseCredit(NIGHTMARE_CREDIT);
+  const chunk = useDbChunk("nightmare");
+  if (chunk === "failed") return <NotReadMessage what="Nightmare bosses" />;
+  return chunk && <Nightmare rows={chunk.rows} />;
+}
+
+function Nightmare({ rows }: { readonly rows: readonly NightmareBoss[] }) {
+  const navigate = useNavigate();
+  const { filters, change, clear, searchFor } = useSectionFilters(memory);
+  useLinkedSearch(searchFor);
+  const shown = useMemo(() => filterNightmare(rows, filters), [rows, filters]);
+  const confirmed = rows.filter(({ unconfirmed }) => !unconfirmed).length;
+
+  return (
+    <>
+      <BossToolbar
+        filters={filters}
+        onChange={change}
+        placeholder="Search a boss or a zone"
+        label="Search Nightmare bosses"
+        flagged={`Leave out the ${rows.length - confirmed} bosses the Global list of ${confirmed} lacks`}
+      />
+      <SectionMain>
+        <CountLine
+          count={joined(
+            countText(shown.length, rows.length, "boss", "bosses"),
+            `${confirmed} confirmed on Global, each at Level 1 to 10`,
+          )}
+        >
+          Click a boss for its rows on NPCs
+        </CountLine>
+        <VirtualGrid
+          rows={shown}
+          rowKey={boss => boss.name}
+          label="Nightmare bosses"
+          minWidth={244}
+          height={114}
+          card={boss => (
+            <NightmareTile boss={boss} onPick={() => void navigate(dbLink("npcs", boss.name))} />
+          )}
+          empty="No boss matches this search."
+          onClear={clear}
+        />
+      </SectionMain>
+    </>
+  );
+}

@@ -1,0 +1,40 @@
+import { npcKindLine } from "../../../../shared/database/npc-words";
+import { numberText } from "../../../../shared/number-words";
+import { BOSS_TIMERS_BY_NAME } from "../../../database/boss-timers";
+import { CardHead } from "../../../database/CardHead";
+import { CardHint, CardPart, FactRows } from "../../../database/CardParts";
+import type { ItemIndex } from "../../../database/item-index";
+import { UnconfirmedLine } from "../../../database/Unconfirmed";
+import { DROPS_NOTE, DroppedItems, type KnownNpc, NpcPicture } from "./NpcParts";
+
+const SHOWN_DROPS = 8;
+
+interface NpcCardProps extends KnownNpc {
+  readonly index: ItemIndex;
+}
+
+export function NpcCard({ npc, place, drops, petName, index }: NpcCardProps) {
+  return (
+    <>
+      <CardHead pic={<NpcPicture npc={npc} size={48} />} name={npc.name} about={npcKindLine(npc)} />
+      {npc.unconfirmed && <UnconfirmedLine why={npc.unconfirmed} />}
+      <FactRows
+        rows={[
+          ["Where", place],
+          ["Level", npc.level],
+          ["Gives the pet", petName],
+          ["Id", npc.id],
+        ]}
+      />
+      {drops.length > 0 && (
+        <CardPart title={`Drops · ${numberText(drops.length)}`}>
+          <DroppedItems drops={drops} max={SHOWN_DROPS} index={index} />
+          <p className="db-muted">{DROPS_NOTE}</p>
+        </CardPart>
+      )}
+      {npc.map && <p>On the Interactive Map</p>}
+      {BOSS_TIMERS_BY_NAME.has(npc.name) && <p>A card on Timers & Alerts</p>}
+      <CardHint>Click for every drop and its links</CardHint>
+    </>
+  );
+}

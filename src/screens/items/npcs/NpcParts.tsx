@@ -1,0 +1,73 @@
+import { dropTagText } from "../../../../shared/database/drop-words";
+import type { MonsterDrop } from "../../../../shared/database/monster-drops";
+import { npcPortrait } from "../../../../shared/database/npc-pictures";
+import type { NpcRecord } from "../../../../shared/database/npcs";
+import { sourceNote } from "../../../../shared/database/source-note";
+import { DbPicture } from "../../../database/DbPicture";
+import { ItemPill } from "../../../database/ItemPill";
+import type { ItemIndex } from "../../../database/item-index";
+
+/** An NPC with what other files know of it, which may come later. */
+export interface KnownNpc {
+  readonly npc: NpcRecord;
+  readonly place: string | null;
+  readonly drops: readonly MonsterDrop[];
+  readonly petName: string | undefined;
+}
+
+interface NpcPictureProps {
+  readonly npc: NpcRecord;
+  /** In pixels. */
+  readonly size: number;
+}
+
+export function NpcPicture({ npc, size }: NpcPictureProps) {
+  return (
+    <DbPicture
+      src={npcPortrait(npc)}
+      size={size}
+      round
+      letter={npc.name}
+      className={npc.boss ? "db-boss" : ""}
+    />
+  );
+}
+
+interface DroppedItemProps {
+  readonly drop: MonsterDrop;
+  readonly index: ItemIndex;
+  /** Without a card of its own: inside another card. */
+  readonly still?: boolean;
+}
+
+export function DroppedItem({ drop, index, still }: DroppedItemProps) {
+  const { item } = drop;
+  return (
+    <ItemPill
+      index={index}
+      id={item}
+      name={`Item ${item}`}
+      words={dropTagText(drop)}
+      still={still}
+    />
+  );
+}
+
+interface DroppedItemsProps {
+  readonly drops: readonly MonsterDrop[];
+  readonly max: number;
+  readonly index: ItemIndex;
+}
+
+/** The first of them, on a card. */
+export function DroppedItems({ drops, max, index }: DroppedItemsProps) {
+  return (
+    <div className="db-pills">
+      {drops.slice(0, max).map(drop => (
+        <DroppedItem key={drop.item} drop={drop} index={index} still />
+      ))}
+    </div>
+  );
+}
+
+export const DROPS_NOTE = sourceNote("As the community reports them, from the Global client");

@@ -1,0 +1,108 @@
+import { useMemo, useState } from "react";
+import { dungeonByVariant } from "../../../../shared/database/dungeon-variants";
+import { dropsByMonster, npcDrops } from "../../../../shared/database/monster-drops";
+import {
+  filterNpcs,
+  NPC_FILTER_DEFAULTS,
+  type NpcFilters,
+} from "../../../../shared/database/npc-filters";
+import { npcPlace } from "../../../../shared/database/npc-words";
+import type { NpcRecord } from "../../../../shared/database/npcs";
+import { sourceNote } from "../../../../shared/database/source-note";
+import { countText } from "../../../../shared/database/words";
+import { useDbChunk, useDbRows } from "../../../database/chunks";
+import { useDropsIndex } from "../../../database/drops/use-drops";
+import type { ItemIndex } from "../../../database/item-index";
+import { useDatabaseCredit } from "../kit/credit";
+import { NotReadMessage } from "../kit/NotReadMessage";
+import { CountLine, SectionMain } from "../kit/SectionMain";
+import { filterMemory, useSectionFilters } from "../kit/section-filters";
+import { useLinkedSearch } from "../kit/use-linked-search";
+import { VirtualTable } from "../kit/VirtualTable";
+import type { SectionProps } from "../section-props";
+import { NpcDrawer } from "./NpcDrawer";
+import { NpcFilterBar } from "./NpcFilterBar";
+import type { KnownNpc } from "./NpcParts";
+import { NpcHead, NpcRow } from "./NpcRow";
+import "./npcs.css";
+
+const NPCS_CREDIT = sourceNote(
+  "NPCs: the community’s tables of the Global client · boss portraits by NC · monster pictures and drop rates as the community reports them",
+);
+const memory = filterMemory<NpcFilters>(NPC_FILTER_DEFAULTS, "sort");
+
+export function NpcsView({ index }: SectionProps) {
+  useDatabaseCredit(NPCS_CREDIT);
+  const chunk = useDbChunk("npcs");
+  if (chunk === "failed") return <NotReadMessage what="NPCs" />;
+  return chunk && <Npcs rows={chunk.rows} index={index} />;
+}
+
+interface NpcsProps {
+  readonly rows: readonly NpcRecord[];
+  readonly index: ItemIndex;
+}
+
+function Npcs({ rows, index }: NpcsProps) {
+  const { filters, change, clear, searchFor } = useSectionFilters(memory);
+  useLinkedSearch(searchFor);
+  const [pickedId, setPickedId] = useState<number | null>(null);
+
+  const dropsIndex = useDropsIndex();
+  const drops = dropsIndex && dropsByMonster(dropsIndex.chunk);
+  const dungeons = dungeonByVariant(useDbRows("dungeons"));
+  const pets = useDbRows("pets");
+  const petNames = useMemo(() => new Map(pets.map(({ id, name }) => [id, name])), [pets]);
+  const known = (npc: NpcRecord): KnownNpc => ({
+    npc,
+    place: npcPlace(npc, variant => dungeons.get(variant)?.name),
+    drops: npcDrops(drops, npc),
+    petName: npc.pet === undefined ? undefined : petNames.get(npc.pet),
+  });
+
+  const shown = useMemo(() => filterNpcs(rows, filters, drops), [rows, filters, drops]);
+  const total = useMemo(
+    () => (filters.dummies ? rows.length : rows.filter(({ dummy }) => !dummy).length),
+    [rows, filters.dummies],
+  );
+  const picked = rows.find(({ id }) => id === pickedId);
+
+  return (
+    <>
+      <NpcFilterBar filters={filters} hasDrops={drops !== null} onChange={change} onClear={clear} />
+      <SectionMain
+        drawer={
+          picked && (
+            <NpcDrawer
+              key={picked.id}
+              {...known(picked)}
+              index={index}
+              onClose={() => setPickedId(null)}
+            />
+          )
+        }
+      >
+        <CountLine count={countText(shown.length, total, "NPC", "NPCs")}>
+          Click a row for every drop and its links
+        </CountLine>
+        <VirtualTable
+          className="db-npcs"
+          rows={shown}
+          rowKey={({ id }) => id}
+          label="NPCs and monsters"
+          head={<NpcHead sort={filters.sort} />}
+          row={npc => (
+            <NpcRow
+              {...known(npc)}
+              index={index}
+              isPicked={npc === picked}
+              onPick={() => setPickedId(npc === picked ? null : npc.id)}
+            />
+          )}
+          empty="No NPC matches these filters."
+          onClear={clear}
+        />
+      </SectionMain>
+    </>
+  );
+}

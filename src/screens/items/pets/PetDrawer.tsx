@@ -1,0 +1,96 @@
+import { npcPictureSrc } from "../../../../shared/database/npc-pictures";
+import {
+  genusStats,
+  monsterName,
+  monsterSpots,
+  petZonesText,
+} from "../../../../shared/database/pet-words";
+import type { PetMonster, PetRecord, PetsExtra } from "../../../../shared/database/pets";
+import { joined } from "../../../../shared/database/words";
+import type { MapRowRef } from "../../../../shared/map/rows";
+import { numberText } from "../../../../shared/number-words";
+import { CardHead } from "../../../database/CardHead";
+import { CardList, CardPart } from "../../../database/CardParts";
+import { DbPicture } from "../../../database/DbPicture";
+import { GoLink } from "../../../database/GoLink";
+import { mapRowLink, mapRowsLink } from "../../../database/links";
+import { UnconfirmedLine } from "../../../database/Unconfirmed";
+import { DbDrawer } from "../kit/DbDrawer";
+import { PetPicture } from "./PetPicture";
+import { SoulItemPill } from "./SoulItemPill";
+
+interface PetDrawerProps {
+  readonly pet: PetRecord;
+  readonly extra: PetsExtra | undefined;
+  readonly onClose: () => void;
+}
+
+export function PetDrawer({ pet, extra, onClose }: PetDrawerProps) {
+  const { name, genus, monsters, souls, map, unconfirmed } = pet;
+  const everySpawn = mapRowsLink(map);
+  return (
+    <DbDrawer label={`${name}: pet`} onClose={onClose}>
+      <CardHead
+        pic={<PetPicture pet={pet} size={72} />}
+        name={name}
+        about={joined(`${genus} genus`, petZonesText(pet))}
+      />
+      {unconfirmed && <UnconfirmedLine why={unconfirmed} />}
+      {everySpawn && (
+        <div className="db-links">
+          <GoLink to={everySpawn} title="Every spawn of its monsters on the Interactive Map">
+            Show every spawn on the map ›
+          </GoLink>
+        </div>
+      )}
+      <CardPart title={`Its monsters · ${numberText(monsters.length)}`}>
+        {monsters.length === 0 && <p>No monster is known to give it.</p>}
+        <ul className="db-pet-monsters">
+          {monsters.map(monster => (
+            <MonsterLine
+              key={monster.id}
+              monster={monster}
+              marker={map.find(({ row }) => row.endsWith(`:${monster.id}`))}
+            />
+          ))}
+        </ul>
+      </CardPart>
+      {souls.length > 0 && (
+        <CardPart title="Soul items">
+          <div className="db-pills">
+            {souls.map(id => (
+              <SoulItemPill key={id} id={id} />
+            ))}
+          </div>
+        </CardPart>
+      )}
+      <CardList title={`${genus} genus stats`} lines={genusStats(extra, pet)} />
+    </DbDrawer>
+  );
+}
+
+interface MonsterLineProps {
+  readonly monster: PetMonster;
+  /** Where the map shows it. */
+  readonly marker: MapRowRef | undefined;
+}
+
+function MonsterLine({ monster, marker }: MonsterLineProps) {
+  const { id, name } = monster;
+  return (
+    <li>
+      <DbPicture src={npcPictureSrc(id, name ?? "")} size={28} round letter={name ?? ""} />
+      <b>{monsterName(monster)}</b>
+      <span className="db-about">{monsterSpots(monster)}</span>
+      {marker && (
+        <GoLink
+          to={mapRowLink(marker)}
+          variant="pill"
+          title={`${name ?? "It"} on the Interactive Map`}
+        >
+          Map
+        </GoLink>
+      )}
+    </li>
+  );
+}

@@ -1,0 +1,85 @@
+import type { CraftLine } from "../../../../shared/database/craft-plan";
+import { craftLineText } from "../../../../shared/database/craft-words";
+import type { DropSource } from "../../../../shared/database/drops";
+import { publisherPictureUrl } from "../../../../shared/database/pictures";
+import { numberText } from "../../../../shared/number-words";
+import { HoverCard } from "../../../controls/HoverCard";
+import { Icon } from "../../../controls/Icon";
+import { DbPicture } from "../../../database/DbPicture";
+import { DropsFrom } from "../../../database/drops/DropsFrom";
+import { DropTagRow } from "../../../database/drops/DropTagRow";
+import { ListItemCard } from "../../../database/ListItemCard";
+import type { PriceFields } from "./use-price-fields";
+
+interface MaterialLineProps {
+  readonly line: CraftLine;
+  readonly drops: readonly DropSource[];
+  readonly fields: PriceFields;
+  readonly onToggle: () => void;
+}
+
+/** A material of the plan: how much of it, and what one costs or what it is made of. */
+export function MaterialLine({ line, drops, fields, onToggle }: MaterialLineProps) {
+  const { item, need, depth, maker, crafts } = line;
+  const isOpen = crafts > 0;
+  const text = craftLineText(line, isOpen ? null : fields.priceOf(line));
+  return (
+    <li className="db-calc-line" data-depth={depth} data-open={isOpen || undefined}>
+      {maker ? (
+        <button
+          type="button"
+          className="db-calc-toggle"
+          aria-expanded={isOpen}
+          aria-label={isOpen ? `Buy ${item.name} instead` : `Craft ${item.name} from its recipe`}
+          title={isOpen ? "Buy it instead" : "Craft it from its recipe"}
+          onClick={onToggle}
+        >
+          <Icon name="chevron" />
+        </button>
+      ) : (
+        <span />
+      )}
+      <HoverCard
+        className="db-calc-thing"
+        tabIndex={0}
+        data-grade={item.grade.toLowerCase()}
+        card={() => <ListItemCard item={item} drops={<DropsFrom drops={drops} max={4} />} />}
+      >
+        <DbPicture src={publisherPictureUrl(item.icon)} size={28} letter={item.name} />
+        <b>{item.name}</b>
+        <span className="db-calc-need">{numberText(need)}</span>
+        <span className="db-about">
+          {text}
+          {drops.length > 0 && <DropTagRow drops={drops} max={1} more={false} />}
+        </span>
+      </HoverCard>
+      {isOpen ? (
+        <span className="db-calc-need">Crafted</span>
+      ) : (
+        <input
+          type="text"
+          inputMode="numeric"
+          placeholder="Price"
+          aria-label={`${item.name}: Kinah for one`}
+          aria-invalid={fields.isBad(line) || undefined}
+          title={fields.isBad(line) ? "Type whole Kinah, as 12,500" : undefined}
+          spellCheck={false}
+          value={fields.textOf(line)}
+          onChange={event => fields.type(line, event.target.value)}
+          onBlur={() => fields.save(line)}
+          onKeyDown={event => {
+            if (event.key === "Enter") goToNextPrice(event.currentTarget);
+          }}
+        />
+      )}
+    </li>
+  );
+}
+
+/** So that a player can type one price after the other. */
+function goToNextPrice(field: HTMLInputElement): void {
+  const fields = [...(field.closest("ul")?.querySelectorAll("input") ?? [])];
+  const next = fields[fields.indexOf(field) + 1];
+  if (next) next.select();
+  else field.blur();
+}

@@ -1,0 +1,106 @@
+import type { DropSource } from "../../../../shared/database/drops";
+import type { Faction } from "../../../../shared/database/factions";
+import type { ItemRecord } from "../../../../shared/database/items";
+import { publisherPictureUrl } from "../../../../shared/database/pictures";
+import { pickVariant, type RecipeRow } from "../../../../shared/database/recipe-book";
+import type { RecipeFilters, RecipeSort } from "../../../../shared/database/recipe-filters";
+import type { CraftMaterial } from "../../../../shared/database/recipe-variants";
+import { masteryText, recipeLine } from "../../../../shared/database/recipe-words";
+import { HoverCard } from "../../../controls/HoverCard";
+import { DbPicture } from "../../../database/DbPicture";
+import { DropsFrom } from "../../../database/drops/DropsFrom";
+import { ListItemCard } from "../../../database/ListItemCard";
+import { DbRow } from "../kit/DbRow";
+import { RowName } from "../kit/RowName";
+import "./recipes.css";
+
+export function RecipeHead({ sort }: Pick<RecipeFilters, "sort">) {
+  const sorted = (by: RecipeSort) => (sort === by ? "sorted" : "");
+  return (
+    <>
+      <span className={sorted("name")}>Recipe</span>
+      <span className={sorted("profession")}>Profession</span>
+      <span className={sorted("level")}>Mastery</span>
+      <span>Materials</span>
+      <span>Makes</span>
+    </>
+  );
+}
+
+/** How many materials a row shows beside the calculator. */
+const ROOM = 5;
+
+interface RecipeListRowProps {
+  readonly row: RecipeRow;
+  /** Those that the player has chosen: of two recipes it shows theirs. */
+  readonly factions: readonly Faction[];
+  readonly dropsOf: (item: ItemRecord) => readonly DropSource[];
+  readonly isPicked: boolean;
+  readonly onPick: () => void;
+}
+
+export function RecipeListRow({ row, factions, dropsOf, isPicked, onPick }: RecipeListRowProps) {
+  const variant = pickVariant(row, factions);
+  const { recipe, product, materials, proc } = variant;
+  return (
+    <DbRow grade={product.grade} isPicked={isPicked} onPick={onPick}>
+      <RowName
+        card={() => <ListItemCard item={product} hint="Click for its crafting calculator" />}
+        picture={
+          <DbPicture src={publisherPictureUrl(product.icon)} size={36} letter={product.name} />
+        }
+        name={product.name}
+        grade={product.grade}
+        marks={
+          row.differ && <small title={differTitle(recipe.faction)}>×{row.variants.length}</small>
+        }
+        about={recipeLine(row, variant)}
+      />
+      <span>{recipe.profession}</span>
+      <span className="db-recipe-mastery" data-none={recipe.tier === null || undefined}>
+        {masteryText(recipe)}
+      </span>
+      <span className="db-materials" data-many={materials.length > ROOM || undefined}>
+        {materials.map(({ item, count }) => (
+          <HoverCard
+            key={item.id}
+            className="db-material"
+            tabIndex={0}
+            card={() => <ListItemCard item={item} drops={<DropsFrom drops={dropsOf(item)} />} />}
+          >
+            <DbPicture src={publisherPictureUrl(item.icon)} size={30} letter={item.name} />
+            <b>{count}</b>
+          </HoverCard>
+        ))}
+        {materials.length > ROOM && (
+          <small title={materialsTitle(materials)}>+{materials.length - ROOM + 1}</small>
+        )}
+      </span>
+      <span className="db-makes">
+        <b>×{recipe.count}</b>
+        {proc && (
+          <HoverCard
+            className="db-proc"
+            tabIndex={0}
+            card={() => <ListItemCard item={proc.item} />}
+          >
+            <DbPicture
+              src={publisherPictureUrl(proc.item.icon)}
+              size={24}
+              letter={proc.item.name}
+            />
+            {proc.chance}%
+          </HoverCard>
+        )}
+      </span>
+    </DbRow>
+  );
+}
+
+function differTitle(shown: Faction): string {
+  return `The Elyos and the Asmodian recipe differ: each takes its own faction’s materials. Shown: the ${shown} one; the Faction chips pick yours.`;
+}
+
+function materialsTitle(materials: readonly CraftMaterial[]): string {
+  return materials.map(({ item, count }) => `${count} × ${item.name}`).join(", ");
+}

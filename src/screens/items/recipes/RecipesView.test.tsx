@@ -1,0 +1,65 @@
+// @vitest-environment happy-dom
+import { fireEvent, render, screen } from "@testing-library/react";
+import { createMemoryRouter, RouterProvider } from "react-router";
+import { expect, test, vi } from "vitest";
+import { BRIDGE_NAME } from "../../../../shared/constants";
+import {
+  type DatabasePatch,
+  type DatabaseSettings,
+  DEFAULT_DATABASE,
+  sanitiseDatabase,
+} from "../../../../shared/database/settings";
+// Loaded before the drops ask for it.
+import "../../../../shared/database/npc-pictures";
+
+const saved: DatabasePatch["prices"][] = [];
+let settings: DatabaseSettings = { ...DEFAULT_DATABASE, sub: "recipes" };
+vi.stubGlobal(BRIDGE_NAME, {
+  getDatabase: async () => settings,
+  async setDatabase(patch: DatabasePatch) {
+    saved.push(patch.prices);
+    settings = sanitiseDatabase(patch, settings);
+    return settings;
+  },
+});
+
+const [FOLDED_ORICHALCUM, SALT, ORE] = ["119014002", "630318816", "610620013"];
+
+test("the calculator counts typed prices at once, and keeps them when it closes", async () => {
+  const { DatabaseTab } = await import("../DatabaseTab");
+  const router = createMemoryRouter([{ path: "/items/*", element: <DatabaseTab /> }], {
+    initialEntries: ["/items/recipes"],
+  });
+  render(<RouterProvider router={router} />);
+  const press = (name: string) => fireEvent.click(screen.getByRole("button", { name }));
+  const field = (name: string) =>
+    screen.getByRole<HTMLInputElement>("textbox", { name: `${name}: Kinah for one` });
+  const type = (name: string, value: string) =>
+    fireEvent.change(field(name), { target: { value } });
+  const total = () =>
+    screen.getByText(/^[\d,]+ Kinah$/, { selector: "[role=status] *" }).textContent;
+
+  const search = await screen.findByRole("searchbox");
+  fireEvent.change(search, { target: { value: FOLDED_ORICHALCUM } });
+  const [row] = screen.getAllByRole("listitem");
+  fireEvent.click(row as Element);
+  press("One craft more");
+  type("Binding Salt", "1.000");
+  expect(total()).toBe("4,000 Kinah");
+  expect(saved).toEqual([]);
+  fireEvent.blur(field("Binding Salt"));
+  expect(saved).toEqual([{ [SALT]: 1000 }]);
+  expect(field("Binding Salt").value).toBe("1,000");
+
+  type("Binding Salt", "12k");
+  fireEvent.blur(field("Binding Salt"));
+  expect(field("Binding Salt").getAttribute("aria-invalid")).toBe("true");
+  expect([field("Binding Salt").value, total()]).toEqual(["12k", "4,000 Kinah"]);
+
+  press("Craft Orichalcum Ingot from its recipe");
+  type("Orichalcum Ore", "10");
+  expect(total()).toBe("4,200 Kinah");
+  fireEvent.click(row as Element);
+  expect(screen.queryByRole("dialog")).toBeNull();
+  expect(saved).toEqual([{ [SALT]: 1000 }, { [ORE]: 10 }]);
+});

@@ -1,0 +1,33 @@
+// @vitest-environment happy-dom
+import { fireEvent, render, screen, within } from "@testing-library/react";
+import { MemoryRouter } from "react-router";
+import { expect, test, vi } from "vitest";
+import { loadItemIndex } from "../../../database/item-index";
+import { SetsView } from "./SetsView";
+
+test("a click opens a piece at its highest grade or at another, and closes it again", async () => {
+  const { items } = await loadItemIndex();
+  // The index lacks the highest grade of the chalice.
+  const byId = new Map(items.map(item => [item.id, item]));
+  byId.delete(810130001);
+  render(
+    <MemoryRouter>
+      <SetsView index={{ items, byId }} prices={{}} patch={vi.fn()} />
+    </MemoryRouter>,
+  );
+  const set = within(screen.getByRole("region", { name: "Primal Vigor" }));
+  const opened = () => screen.queryByRole("dialog")?.textContent;
+  const pressed = () =>
+    set.queryAllByRole("button", { pressed: true }).map(it => it.getAttribute("aria-label"));
+
+  fireEvent.click(set.getByText("Chalice of Vigor"));
+  expect(opened()).toBeUndefined();
+  fireEvent.click(set.getByRole("button", { name: "Chalice of Vigor, Epic" }));
+  expect(opened()).toContain("Epic · Chalice");
+  expect(pressed()).toEqual(["Chalice of Vigor, Epic"]);
+
+  fireEvent.click(set.getByText("Bell of Vigor"));
+  expect(opened()).toContain("Unique · Bell");
+  fireEvent.click(set.getByRole("button", { name: "Bell of Vigor, Unique" }));
+  expect(opened()).toBeUndefined();
+});

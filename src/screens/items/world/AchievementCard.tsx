@@ -1,0 +1,55 @@
+import type { AchievementRecord } from "../../../../shared/database/achievements";
+import { factionText } from "../../../../shared/database/factions";
+import { publisherPictureUrl } from "../../../../shared/database/pictures";
+import { sourceNote } from "../../../../shared/database/source-note";
+import { dateText, joined } from "../../../../shared/database/words";
+import { numberText } from "../../../../shared/number-words";
+import { CardHead } from "../../../database/CardHead";
+import { CardHint, CardList, CardPart, FactRows } from "../../../database/CardParts";
+import { DbPicture } from "../../../database/DbPicture";
+import type { ItemIndex } from "../../../database/item-index";
+import { RewardPill } from "../../../database/RewardPill";
+import { UnconfirmedLine } from "../../../database/Unconfirmed";
+
+interface AchievementCardProps {
+  readonly achievement: AchievementRecord;
+  readonly season?: { readonly from: string; readonly to: string };
+  readonly index: ItemIndex;
+}
+
+export function AchievementCard({ achievement, season, index }: AchievementCardProps) {
+  const { name, category, group, faction, how, tiers, rewards, titleNames, npcs, unconfirmed } =
+    achievement;
+  const pictured = rewards.find(({ icon }) => icon);
+  return (
+    <>
+      <CardHead
+        pic={
+          pictured && <DbPicture src={publisherPictureUrl(pictured.icon)} size={40} letter={name} />
+        }
+        name={name}
+        about={joined(category, group, factionText(faction))}
+      />
+      {unconfirmed && <UnconfirmedLine why={unconfirmed} />}
+      <FactRows
+        rows={[
+          ["How", how],
+          ["Tiers", joined(...tiers.map(numberText)) || "Done once"],
+          ["Season", season && `${dateText(season.from)} to ${dateText(season.to)}`],
+          ["Bosses it names", npcs?.length],
+        ]}
+      />
+      {rewards.length > 0 && (
+        <CardPart title="Its tiers pay, together">
+          <div className="db-pills">
+            {rewards.map(reward => (
+              <RewardPill key={reward.id} r={reward} index={index} still />
+            ))}
+          </div>
+        </CardPart>
+      )}
+      <CardList title="Titles" lines={titleNames} />
+      <CardHint>{sourceNote("As the community reads the Global client")}</CardHint>
+    </>
+  );
+}

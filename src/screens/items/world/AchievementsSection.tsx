@@ -1,0 +1,144 @@
+import { useMemo } from "react";
+import {
+  ACHIEVEMENT_FILTER_DEFAULTS,
+  type AchievementFilters,
+  achievementLine,
+  filterAchievements,
+  journalRows,
+  tiersSummary,
+} from "../../../../shared/database/achievement-filters";
+import type { AchievementRecord } from "../../../../shared/database/achievements";
+import type { DbChunks } from "../../../../shared/database/chunks";
+import { FACTIONS } from "../../../../shared/database/factions";
+import { countText } from "../../../../shared/database/words";
+import { SearchBox } from "../../../controls/SearchBox";
+import { useDbChunk } from "../../../database/chunks";
+import type { ItemIndex } from "../../../database/item-index";
+import { RewardPill } from "../../../database/RewardPill";
+import { UnconfirmedBadge } from "../../../database/Unconfirmed";
+import { DbRow } from "../kit/DbRow";
+import { ChipGroup, ChipRow, ChoiceChips, Filters, FilterTools } from "../kit/Filters";
+import { NotReadMessage } from "../kit/NotReadMessage";
+import { RowName } from "../kit/RowName";
+import { CountLine } from "../kit/SectionMain";
+import { filterMemory, useSectionFilters } from "../kit/section-filters";
+import { TextCell } from "../kit/TextCell";
+import { VirtualTable } from "../kit/VirtualTable";
+import { AchievementCard } from "./AchievementCard";
+
+const memory = filterMemory<AchievementFilters>(ACHIEVEMENT_FILTER_DEFAULTS);
+/** How many rewards a row shows. */
+const SHOWN_REWARDS = 2;
+
+interface SectionProps {
+  readonly index: ItemIndex;
+}
+
+export function AchievementsSection({ index }: SectionProps) {
+  const chunk = useDbChunk("achievements");
+  if (chunk === "failed") return <NotReadMessage what="achievements" />;
+  return chunk && <Achievements chunk={chunk} index={index} />;
+}
+
+interface AchievementsProps extends SectionProps {
+  readonly chunk: DbChunks["achievements"];
+}
+
+function Achievements({ chunk, index }: AchievementsProps) {
+  const { filters, isFiltered, change, clear } = useSectionFilters(memory);
+  const { query, categories, factions } = filters;
+  const rows = journalRows(chunk);
+  const shown = useMemo(() => filterAchievements(rows, filters), [rows, filters]);
+  return (
+    <>
+      <Filters>
+        <FilterTools onClear={isFiltered && clear}>
+          <SearchBox
+            value={query}
+            onSearch={text => change({ query: text })}
+            placeholder="Search a name, a reward or a title"
+            label="Search achievements by name, reward or title"
+            width={300}
+          />
+          <ChipGroup label="Faction" caption="Faction">
+            <ChoiceChips
+              choices={FACTIONS.map(value => ({ value, label: value }))}
+              chosen={factions}
+              onChange={chosen => change({ factions: chosen })}
+            />
+          </ChipGroup>
+        </FilterTools>
+        <ChipRow>
+          <ChipGroup label="Section of the journal" caption="Journal">
+            <ChoiceChips<string>
+              choices={(chunk.extra?.sections ?? []).map(({ name }) => ({
+                value: name,
+                label: name,
+                count: rows.filter(({ category }) => category === name).length,
+              }))}
+              chosen={categories}
+              onChange={chosen => change({ categories: chosen })}
+            />
+          </ChipGroup>
+        </ChipRow>
+      </Filters>
+      <CountLine count={countText(shown.length, rows.length, "achievement", "achievements")} />
+      <VirtualTable
+        within
+        className="db-achievements"
+        rows={shown}
+        rowKey={({ key }) => key}
+        label="Achievements"
+        head={
+          <>
+            <span>Achievement</span>
+            <span>How it is earned</span>
+            <span>Tiers</span>
+            <span>Pays</span>
+          </>
+        }
+        row={achievement => (
+          <AchievementRow
+            achievement={achievement}
+            season={chunk.extra?.seasons[achievement.season ?? ""]}
+            index={index}
+          />
+        )}
+        empty="No achievement matches these filters."
+        onClear={clear}
+      />
+    </>
+  );
+}
+
+interface AchievementRowProps extends SectionProps {
+  readonly achievement: AchievementRecord;
+  readonly season?: { readonly from: string; readonly to: string };
+}
+
+function AchievementRow({ achievement, season, index }: AchievementRowProps) {
+  const { name, how, tiers, rewards, titleNames, unconfirmed } = achievement;
+  return (
+    <DbRow isDim={unconfirmed !== undefined}>
+      <RowName
+        card={() => <AchievementCard achievement={achievement} season={season} index={index} />}
+        name={name}
+        marks={
+          <>
+            {titleNames.length > 0 && <span className="tag">Title</span>}
+            {unconfirmed && <UnconfirmedBadge short why={unconfirmed} />}
+          </>
+        }
+        about={achievementLine(achievement)}
+      />
+      <TextCell text={how} />
+      <TextCell text={tiersSummary(tiers)} />
+      <span className="db-pays">
+        {rewards.slice(0, SHOWN_REWARDS).map(reward => (
+          <RewardPill key={reward.id} r={reward} index={index} />
+        ))}
+        {rewards.length > SHOWN_REWARDS && <small>+{rewards.length - SHOWN_REWARDS}</small>}
+      </span>
+    </DbRow>
+  );
+}

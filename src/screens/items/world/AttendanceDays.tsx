@@ -1,0 +1,71 @@
+import { type AttendanceGroup, rewardLineText } from "../../../../shared/database/pass-groups";
+import type { AttendanceDay } from "../../../../shared/database/passes";
+import { windowText } from "../../../../shared/database/purchases";
+import { joined } from "../../../../shared/database/words";
+import { HoverCard } from "../../../controls/HoverCard";
+import { CardHead } from "../../../database/CardHead";
+import type { ItemIndex } from "../../../database/item-index";
+import { RewardPill } from "../../../database/RewardPill";
+import { CardBadge } from "./CardBadge";
+import { TaskLinks } from "./PassCard";
+
+interface AttendanceDaysProps {
+  readonly group: AttendanceGroup;
+  readonly index: ItemIndex;
+}
+
+/** What a log gives for coming back, day by day. */
+export function AttendanceDays({ group: { log, days }, index }: AttendanceDaysProps) {
+  return (
+    <section className="db-attendance">
+      <header>
+        <h4>{log.name}</h4>
+        {joined(
+          `${log.days} days`,
+          windowText(log.window),
+          `turns over ${log.resets}`,
+          `once a ${log.per}`,
+        )}
+      </header>
+      <div className="db-days">
+        {days.map(({ day, rewards }) => (
+          <HoverCard
+            key={day}
+            className="db-day"
+            tabIndex={0}
+            card={() => <DayCard name={log.name} day={day} rewards={rewards} index={index} />}
+          >
+            Day {day}
+            {rewards[0] && <RewardPill r={rewards[0]} index={index} still />}
+          </HoverCard>
+        ))}
+      </div>
+      <p className="db-world-links">
+        <TaskLinks ids={log.checklist} />
+      </p>
+    </section>
+  );
+}
+
+interface DayCardProps extends Pick<AttendanceDay, "day" | "rewards"> {
+  /** The log's. */
+  readonly name: string;
+  readonly index: ItemIndex;
+}
+
+function DayCard({ name, day, rewards, index }: DayCardProps) {
+  return (
+    <>
+      <CardHead
+        pic={<CardBadge>{day}</CardBadge>}
+        name={`${name} · day ${day}`}
+        about={rewards.map(rewardLineText).join(", ")}
+      />
+      <div className="db-pills">
+        {rewards.map(reward => (
+          <RewardPill key={reward.name} r={reward} index={index} still />
+        ))}
+      </div>
+    </>
+  );
+}

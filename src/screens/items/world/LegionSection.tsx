@@ -1,0 +1,54 @@
+import type { LegionInfo } from "../../../../shared/database/legion";
+import { joined } from "../../../../shared/database/words";
+import { numberText } from "../../../../shared/number-words";
+import { useDbChunk } from "../../../database/chunks";
+import type { ItemIndex } from "../../../database/item-index";
+import { NotReadMessage } from "../kit/NotReadMessage";
+import { HallDecorations } from "./HallDecorations";
+import { LegionLevels } from "./LegionLevels";
+
+export function LegionSection({ index }: { readonly index: ItemIndex }) {
+  const chunk = useDbChunk("legion");
+  if (chunk === "failed") return <NotReadMessage what="Legion levels" />;
+  if (!chunk) return null;
+  const { rows, extra } = chunk;
+  return (
+    <>
+      {extra && <LegionFacts info={extra} />}
+      <LegionLevels levels={rows} />
+      <HallDecorations info={extra} index={index} />
+    </>
+  );
+}
+
+function LegionFacts({ info }: { readonly info: LegionInfo }) {
+  const { members, officers, unlock, halls, slots } = info;
+  const quests = Object.entries(unlock).filter(([, quest]) => quest !== null);
+  return (
+    <div className="db-band">
+      <span>
+        <b>{members ?? "—"}</b> members · <b>{officers ?? "—"}</b> officers
+      </span>
+      {quests.length > 0 && (
+        <span>
+          Opened by the quest{" "}
+          {quests.map(([faction, quest], place) => (
+            <span key={faction}>
+              {place > 0 && " or "}
+              <b>{quest}</b> ({faction})
+            </span>
+          ))}
+        </span>
+      )}
+      {halls.map(({ name, rent, currency, days, level }) => (
+        <span key={name}>
+          {name}: {numberText(rent)} {currency} for {days} days
+          {level !== null && `, from Legion level ${level}`}
+        </span>
+      ))}
+      <span>
+        Hall slots: {joined(...Object.entries(slots).map(([slot, count]) => `${slot} ${count}`))}
+      </span>
+    </div>
+  );
+}

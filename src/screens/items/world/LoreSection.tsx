@@ -1,0 +1,79 @@
+import { factionText } from "../../../../shared/database/factions";
+import { LORE_KINDS, type LoreEntry, type LoreKind } from "../../../../shared/database/lore";
+import { sourceNote } from "../../../../shared/database/source-note";
+import { zoneName } from "../../../../shared/database/zone-names";
+import { useDbChunk } from "../../../database/chunks";
+import { GoLink } from "../../../database/GoLink";
+import { dbLink, mapRowLink } from "../../../database/links";
+import { NotReadMessage } from "../kit/NotReadMessage";
+import { LoreNotes } from "./LoreNotes";
+import "./lore.css";
+
+const KIND_TITLES: Readonly<Record<LoreKind, string>> = {
+  faction: "The factions",
+  lore: "The story",
+  zone: "Places",
+  dungeon: "Expedition dungeons",
+};
+
+export function LoreSection() {
+  const lore = useDbChunk("lore");
+  const notes = useDbChunk("lore-index");
+  if (lore === "failed" || notes === "failed") return <NotReadMessage what="lore" />;
+  if (!lore || !notes) return null;
+  const kinds = LORE_KINDS.map(kind => ({
+    kind,
+    entries: lore.rows.filter(entry => entry.kind === kind),
+  }));
+  return (
+    <>
+      <p className="db-world-note">
+        {sourceNote(
+          "Retold in our own words from NC’s About page; the people, places and events are the game’s.",
+        )}
+      </p>
+      {kinds.map(
+        ({ kind, entries }) =>
+          entries.length > 0 && (
+            <section key={kind}>
+              <h3>{KIND_TITLES[kind]}</h3>
+              <div className="db-lore">
+                {entries.map(entry => (
+                  <LoreEntryCard key={entry.key} entry={entry} />
+                ))}
+              </div>
+            </section>
+          ),
+      )}
+      <LoreNotes notes={notes.rows} />
+    </>
+  );
+}
+
+function LoreEntryCard({ entry }: { readonly entry: LoreEntry }) {
+  const { title, faction, text, names, zone, map, dungeon } = entry;
+  return (
+    <article className="card db-lore-entry">
+      <header>
+        <h4>{title}</h4>
+        {factionText(faction)}
+      </header>
+      <p>{text}</p>
+      {names.length > 0 && (
+        <div className="chips">
+          {names.map(name => (
+            <span key={name} className="tag">
+              {name}
+            </span>
+          ))}
+        </div>
+      )}
+      {map && (
+        <GoLink to={mapRowLink(map)}>
+          {zone ? `${zoneName(zone)} on the map ›` : "Show on map ›"}
+        </GoLink>
+      )}
+      {dungeon && <GoLink to={dbLink("dungeons", title)}>On the Dungeon Hub ›</GoLink>}
+    </article>
+  );
+}

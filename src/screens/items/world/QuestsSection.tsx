@@ -1,0 +1,175 @@
+import { useMemo } from "react";
+import { useNavigate } from "react-router";
+import { valueCounts } from "../../../../shared/database/choices";
+import type { DbChunks } from "../../../../shared/database/chunks";
+import { factionText } from "../../../../shared/database/factions";
+import {
+  filterQuests,
+  QUEST_FILTER_DEFAULTS,
+  QUEST_SORTS,
+  type QuestFilters,
+  questLine,
+} from "../../../../shared/database/quest-filters";
+import type { QuestRecord } from "../../../../shared/database/quests";
+import { countText } from "../../../../shared/database/words";
+import { zoneName } from "../../../../shared/database/zone-names";
+import { mapIconUrl } from "../../../../shared/pictures";
+import { Icon } from "../../../controls/Icon";
+import { SearchBox } from "../../../controls/SearchBox";
+import { CardHead } from "../../../database/CardHead";
+import { CardHint, FactRows } from "../../../database/CardParts";
+import { useDbChunk } from "../../../database/chunks";
+import { DbPicture } from "../../../database/DbPicture";
+import { GoLink } from "../../../database/GoLink";
+import { mapRowLink } from "../../../database/links";
+import { UnconfirmedLine } from "../../../database/Unconfirmed";
+import { DbRow } from "../kit/DbRow";
+import { ChipGroup, ChipRow, ChoiceChips, Filters, FilterTools, SortBox } from "../kit/Filters";
+import { NotReadMessage } from "../kit/NotReadMessage";
+import { RowName } from "../kit/RowName";
+import { CountLine } from "../kit/SectionMain";
+import { filterMemory, useSectionFilters } from "../kit/section-filters";
+import { TextCell } from "../kit/TextCell";
+import { VirtualTable } from "../kit/VirtualTable";
+
+const memory = filterMemory<QuestFilters>(QUEST_FILTER_DEFAULTS, "sort");
+
+export function QuestsSection() {
+  const chunk = useDbChunk("quests");
+  if (chunk === "failed") return <NotReadMessage what="quests" />;
+  return chunk && <Quests {...chunk} />;
+}
+
+function Quests({ rows, extra }: DbChunks["quests"]) {
+  const { filters, isFiltered, change, clear } = useSectionFilters(memory);
+  const { query, zones, types, sort } = filters;
+  const shown = useMemo(() => filterQuests(rows, filters), [rows, filters]);
+  return (
+    <>
+      <Filters>
+        <FilterTools onClear={isFiltered && clear}>
+          <SearchBox
+            value={query}
+            onSearch={text => change({ query: text })}
+            placeholder="Search a quest, an area or a zone"
+            label="Search quests"
+            width={280}
+          />
+          <SortBox
+            sorts={QUEST_SORTS}
+            value={sort}
+            onChange={by => change({ sort: by })}
+            width={180}
+          />
+          <ChipGroup label="Kind">
+            <ChoiceChips
+              choices={(extra?.types ?? []).map(({ type, word }) => ({ value: type, label: word }))}
+              chosen={types}
+              onChange={chosen => change({ types: chosen })}
+            />
+          </ChipGroup>
+        </FilterTools>
+        <ChipRow>
+          <ChipGroup label="Zone" caption="Zone">
+            <ChoiceChips<string>
+              choices={valueCounts(rows, ({ zone }) => zone).map(({ value, count }) => ({
+                value,
+                label: zoneName(value),
+                count,
+              }))}
+              chosen={zones}
+              onChange={chosen => change({ zones: chosen })}
+            />
+          </ChipGroup>
+        </ChipRow>
+      </Filters>
+      <CountLine count={countText(shown.length, rows.length, "quest", "quests")}>
+        Click a quest to show it on the map
+      </CountLine>
+      <VirtualTable
+        within
+        className="db-quests"
+        rows={shown}
+        rowKey={({ id }) => id}
+        label="Quests"
+        head={
+          <>
+            <span className={sort === "name" ? "sorted" : ""}>Quest</span>
+            <span className={`num ${sort === "level" ? "sorted" : ""}`}>Level</span>
+            <span>Zone</span>
+            <span>Area</span>
+            <span />
+          </>
+        }
+        row={quest => <QuestRow quest={quest} />}
+        empty="No quest matches these filters."
+        onClear={clear}
+      />
+    </>
+  );
+}
+
+function QuestRow({ quest }: { readonly quest: QuestRecord }) {
+  const navigate = useNavigate();
+  const { name, level, zone, area, map } = quest;
+  const place = map && mapRowLink(map);
+  return (
+    <DbRow onPick={place ? () => void navigate(place) : undefined}>
+      <RowName
+        card={() => <QuestCard quest={quest} />}
+        picture={<QuestPicture quest={quest} size={30} />}
+        name={name}
+        about={questLine(quest)}
+      />
+      <span className="num">{level ?? "—"}</span>
+      <TextCell text={zoneName(zone)} />
+      <TextCell text={area} />
+      {place && (
+        <GoLink variant="pill" to={place} title="Its place on the Interactive Map">
+          <Icon name="pin" />
+          Map
+        </GoLink>
+      )}
+    </DbRow>
+  );
+}
+
+function QuestCard({ quest }: { readonly quest: QuestRecord }) {
+  const { id, name, level, zone, area, faction, chapter, map, unconfirmed } = quest;
+  return (
+    <>
+      <CardHead
+        pic={<QuestPicture quest={quest} size={40} />}
+        name={name}
+        about={questLine(quest)}
+      />
+      <FactRows
+        rows={[
+          ["Level", level],
+          ["Zone", zoneName(zone)],
+          ["Area", area],
+          ["Faction", factionText(faction)],
+          ["Key", id],
+        ]}
+      />
+      {chapter !== null && (
+        <p className="db-muted">
+          The chapter is read from the quest’s key (its group of quests in one level band): the
+          game’s own chapter titles are not in the data.
+        </p>
+      )}
+      {unconfirmed && <UnconfirmedLine why={unconfirmed} />}
+      {map && <CardHint>Click to show it on the map</CardHint>}
+    </>
+  );
+}
+
+interface QuestPictureProps {
+  readonly quest: QuestRecord;
+  readonly size: number;
+}
+
+function QuestPicture({ quest: { type, name }, size }: QuestPictureProps) {
+  const file = type === "district" ? "quest-district.webp" : "quest-hero.webp";
+  return <DbPicture className="db-mark" src={mapIconUrl(file)} size={size} letter={name} />;
+}

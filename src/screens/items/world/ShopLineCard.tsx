@@ -1,0 +1,98 @@
+import { factionText } from "../../../../shared/database/factions";
+import { gradeAttr } from "../../../../shared/database/grades";
+import { publisherPictureUrl } from "../../../../shared/database/pictures";
+import { SHOP_KIND_LABELS, type ShopOffer } from "../../../../shared/database/shop-offers";
+import { sourceNote } from "../../../../shared/database/source-note";
+import { joined } from "../../../../shared/database/words";
+import { dbPictureUrl } from "../../../../shared/pictures";
+import { CardHead } from "../../../database/CardHead";
+import { CardHint, CardList, CardPart, FactRows } from "../../../database/CardParts";
+import { DbPicture } from "../../../database/DbPicture";
+import type { ItemIndex } from "../../../database/item-index";
+import { OfficialCardById } from "../../../database/OfficialCardById";
+import { RewardPill } from "../../../database/RewardPill";
+import { UnconfirmedLine } from "../../../database/Unconfirmed";
+
+interface OfferProps {
+  readonly offer: ShopOffer;
+  readonly index: ItemIndex;
+}
+
+/** The official card of what is sold, if it is one thing that has one, with what the shop asks for it. */
+export function ShopLineCard({ offer, index }: OfferProps) {
+  const { id, name, grade, gradeName, icon, kind, holds } = offer;
+  const label = SHOP_KIND_LABELS[kind];
+  if (id !== null && holds.length <= 1) {
+    return (
+      <OfficialCardById
+        id={id}
+        name={name}
+        grade={grade}
+        gradeName={gradeName}
+        icon={icon}
+        about={label}
+      >
+        <OfferFacts offer={offer} index={index} />
+      </OfficialCardById>
+    );
+  }
+  return (
+    <>
+      <CardHead
+        pic={<OfferPicture offer={offer} index={index} size={44} />}
+        name={name}
+        grade={gradeAttr(grade)}
+        about={joined(gradeName, label)}
+      />
+      <OfferFacts offer={offer} index={index} />
+    </>
+  );
+}
+
+function OfferFacts({ offer, index }: OfferProps) {
+  const { kind, shop, shelf, cost, count, limit, when, faction, classes, holds, notes } = offer;
+  return (
+    <>
+      <FactRows
+        rows={[
+          ["Shop", joined(shop, shelf)],
+          ["Price", cost],
+          ["A purchase", count > 1 && `× ${count}`],
+          ["Limit", limit],
+          ["Sold", when],
+          ["Faction", factionText(faction)],
+          ["Classes", classes.join(", ")],
+        ]}
+      />
+      {holds.length > 1 && (
+        <CardPart title="Holds">
+          <div className="db-pills">
+            {holds.map((held, place) => (
+              // biome-ignore lint/suspicious/noArrayIndexKey: a product may hold a thing twice.
+              <RewardPill key={place} r={held} index={index} still />
+            ))}
+          </div>
+        </CardPart>
+      )}
+      <CardList title="Notes" lines={notes} />
+      {offer.unconfirmed && <UnconfirmedLine why={offer.unconfirmed} />}
+      <CardHint>
+        {sourceNote(
+          kind === "store"
+            ? "From NC’s product notice"
+            : "As the community reads the Global client",
+        )}
+      </CardHint>
+    </>
+  );
+}
+
+interface OfferPictureProps extends OfferProps {
+  readonly size: number;
+}
+
+export function OfferPicture({ offer: { pic, icon, item, name }, index, size }: OfferPictureProps) {
+  const known = item === undefined ? undefined : index.byId.get(item);
+  const src = pic ? dbPictureUrl(pic) : publisherPictureUrl(icon ?? known?.icon);
+  return <DbPicture src={src} size={size} letter={name} />;
+}

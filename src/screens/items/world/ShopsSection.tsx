@@ -1,0 +1,156 @@
+import { useMemo } from "react";
+import type { DbChunks } from "../../../../shared/database/chunks";
+import { presentGrades } from "../../../../shared/database/grades";
+import {
+  chosenShop,
+  filterShopLines,
+  SHOP_FILTER_DEFAULTS,
+  type ShopFilters,
+  shopChoices,
+} from "../../../../shared/database/shop-filters";
+import {
+  SHOP_KIND_LABELS,
+  type ShopOffer,
+  shopLines,
+} from "../../../../shared/database/shop-offers";
+import { countText, joined } from "../../../../shared/database/words";
+import { ListBox } from "../../../controls/ListBox";
+import { SearchBox } from "../../../controls/SearchBox";
+import { useDbChunk } from "../../../database/chunks";
+import type { ItemIndex } from "../../../database/item-index";
+import { DbRow } from "../kit/DbRow";
+import { ChipRow, Filters, FilterTools, GradeChips } from "../kit/Filters";
+import { NotReadMessage } from "../kit/NotReadMessage";
+import { RowName } from "../kit/RowName";
+import { CountLine } from "../kit/SectionMain";
+import { filterMemory, useSectionFilters } from "../kit/section-filters";
+import { TextCell } from "../kit/TextCell";
+import { VirtualTable } from "../kit/VirtualTable";
+import { OfferPicture, ShopLineCard } from "./ShopLineCard";
+
+const memory = filterMemory<ShopFilters>(SHOP_FILTER_DEFAULTS);
+
+interface SectionProps {
+  readonly index: ItemIndex;
+}
+
+export function ShopsSection({ index }: SectionProps) {
+  const shops = useDbChunk("shops");
+  const store = useDbChunk("store");
+  if (shops === "failed" || store === "failed") return <NotReadMessage what="shops" />;
+  return shops && store && <Shops shops={shops} store={store} index={index} />;
+}
+
+interface ShopsProps extends SectionProps, Pick<DbChunks, "shops" | "store"> {}
+
+function Shops({ shops, store, index }: ShopsProps) {
+  const { filters, isFiltered, change, clear } = useSectionFilters(memory);
+  const { query, shop, grades } = filters;
+  const offers = useMemo(() => shopLines(shops.rows, store.rows), [shops, store]);
+  const shown = useMemo(() => filterShopLines(offers, filters), [offers, filters]);
+  const choices = useMemo(() => shopChoices(offers), [offers]);
+  return (
+    <>
+      <Filters>
+        <FilterTools onClear={isFiltered && clear}>
+          <SearchBox
+            value={query}
+            onSearch={text => change({ query: text })}
+            placeholder="Search an item or a shop"
+            label="Search the shops by item, shop or currency"
+            width={280}
+          />
+          <ListBox
+            label="Shop"
+            value={shop}
+            groups={choices}
+            onChange={choice => change({ shop: choice })}
+            width={260}
+          />
+        </FilterTools>
+        <ChipRow>
+          <GradeChips
+            grades={presentGrades(offers)}
+            chosen={grades}
+            onChange={chosen => change({ grades: chosen })}
+          />
+        </ChipRow>
+      </Filters>
+      <ShopBands name={chosenShop(shop)} shops={shops} store={store} />
+      <CountLine count={countText(shown.length, offers.length, "line", "lines")} />
+      <VirtualTable
+        within
+        className="db-shop-lines"
+        rows={shown}
+        rowKey={({ key }) => key}
+        label="Shop lines"
+        head={
+          <>
+            <span>Item</span>
+            <span>Price</span>
+            <span>Limit</span>
+            <span>Sold</span>
+          </>
+        }
+        row={offer => <ShopRow offer={offer} index={index} />}
+        empty="Nothing in the shops matches these filters."
+        onClear={clear}
+      />
+    </>
+  );
+}
+
+interface ShopBandsProps extends Pick<DbChunks, "shops" | "store"> {
+  /** Of the one shop that is chosen. */
+  readonly name: string | null;
+}
+
+/** What is known of the chosen shop; merchants and the game's own menu may have one of the same name. */
+function ShopBands({ name, shops, store }: ShopBandsProps) {
+  const merchant = shops.extra?.shops.find(({ shop }) => shop === name);
+  const inGame = store.extra?.shops.find(({ shop }) => shop === name);
+  return (
+    <>
+      {merchant && (
+        <p className="db-band">
+          <b>{merchant.shop}</b>
+          {joined(
+            SHOP_KIND_LABELS[merchant.kind],
+            merchant.merchants.join(", "),
+            merchant.regions.join(", "),
+            `pays in ${merchant.currencies.join(", ")}`,
+          )}
+        </p>
+      )}
+      {inGame && (
+        <p className="db-band">
+          <b>{inGame.shop}</b>
+          {joined(inGame.where, inGame.reset, inGame.note)}
+        </p>
+      )}
+    </>
+  );
+}
+
+interface ShopRowProps extends SectionProps {
+  readonly offer: ShopOffer;
+}
+
+function ShopRow({ offer, index }: ShopRowProps) {
+  const { name, count, grade, gradeName, shop, shelf, faction, cost, limit, when } = offer;
+  return (
+    <DbRow grade={grade}>
+      <RowName
+        card={() => <ShopLineCard offer={offer} index={index} />}
+        picture={<OfferPicture offer={offer} index={index} size={32} />}
+        name={name}
+        grade={grade}
+        marks={count > 1 && <small>×{count}</small>}
+        about={joined(gradeName, shop, shelf, faction !== "Both" && faction)}
+      />
+      <TextCell className="db-price" text={cost} />
+      <TextCell text={limit ?? "No limit"} />
+      <TextCell text={when} />
+    </DbRow>
+  );
+}

@@ -1,0 +1,53 @@
+import { useRef } from "react";
+import { sourceNote } from "../../../../shared/database/source-note";
+import { DbPicture } from "../../../database/DbPicture";
+import { useDatabaseCredit } from "../kit/credit";
+import { FoldSection } from "../kit/FoldSection";
+import type { SectionProps } from "../section-props";
+import { useFolds } from "./use-folds";
+import { useWorldCounts } from "./use-world-counts";
+import { WORLD_SECTION_IDS, WORLD_SECTIONS, worldCredit } from "./world-sections";
+import "./world.css";
+
+/** All that has no section of its own, as one page that scrolls through whatever is open. */
+export function WorldView({ index }: SectionProps) {
+  const page = useRef<HTMLDivElement>(null);
+  const { open, toggle, keepPlace } = useFolds(page);
+  const counts = useWorldCounts();
+  useDatabaseCredit(sourceNote(worldCredit(open)));
+
+  return (
+    <div
+      ref={page}
+      className="db-world"
+      data-open={open.length > 0 || undefined}
+      onScroll={keepPlace}
+    >
+      {/* The lists within notice only by an element of its own that the page grows. */}
+      <div>
+        <p className="db-world-lead">
+          Everything else the game holds, a section each: open one, or several, and the page scrolls
+          through them.
+        </p>
+        {WORLD_SECTION_IDS.map((id, place) => {
+          const { label, about, picture, view: View } = WORLD_SECTIONS[id];
+          return (
+            <div key={id} className="db-world-part" style={{ "--place": place }}>
+              <FoldSection
+                id={id}
+                title={label}
+                count={counts[id]}
+                about={about}
+                picture={<DbPicture src={picture} size={open.length > 0 ? 24 : 56} />}
+                open={open.includes(id)}
+                onToggle={() => toggle(id)}
+              >
+                <View index={index} />
+              </FoldSection>
+            </div>
+          );
+        })}
+      </div>
+    </div>
+  );
+}
