@@ -61,7 +61,7 @@ export interface BuildItem {
   readonly enchant: number;
 }
 
-export const OWN_ID = /^own-[a-z0-9]{6,24}$/;
+const OWN_ID = /^own-[a-z0-9]{6,24}$/;
 const MAX_ITEM_ID = 9_999_999_999;
 
 export function ownBuildFrom(
@@ -102,7 +102,7 @@ export function buildFieldsFrom(sent: unknown, catalog: BuildsCatalog): BuildFie
   };
 }
 
-export function skillsFrom(sent: unknown, known: CatalogClass | null): BuildSkill[] {
+function skillsFrom(sent: unknown, known: CatalogClass | null): BuildSkill[] {
   const skills = firstOfEachId(sent, entry => {
     const { id, level, specs } = recordOf(entry);
     if (!isId(id) || (known && !known.skills.has(id))) return null;
@@ -131,7 +131,7 @@ export function priorityFrom(sent: unknown, known: CatalogClass | null): SkillPr
   };
 }
 
-export function boardsFrom(sent: unknown, known: CatalogClass | null): BuildBoard[] {
+function boardsFrom(sent: unknown, known: CatalogClass | null): BuildBoard[] {
   const openByBoard = new Map<number, number[]>();
   for (const entry of listOf(sent)) {
     if (!isRecord(entry) || !Number.isInteger(entry.boardId)) continue;
@@ -150,7 +150,7 @@ export function boardsFrom(sent: unknown, known: CatalogClass | null): BuildBoar
 }
 
 /** The same item may stand in a build more than once. */
-export function itemsFrom(sent: unknown, catalog: BuildsCatalog): BuildItem[] {
+function itemsFrom(sent: unknown, catalog: BuildsCatalog): BuildItem[] {
   const items: BuildItem[] = [];
   for (const entry of listOf(sent)) {
     if (items.length === LIMITS.items) break;

@@ -20,7 +20,7 @@ export type HotbarKey = (typeof HOTBAR_KEYS)[number];
 
 /** Skills that one key's stack may hold; the left mouse button holds fewer. */
 export const STACK_MAX = 4;
-export const STACK_MAX_LMB = 1;
+const STACK_MAX_LMB = 1;
 
 export interface HotbarSlot {
   readonly key: HotbarKey;
@@ -68,6 +68,6 @@ export function onBar(known: CatalogClass, skillId: number): boolean {
   return category === "Active" || category === "Dp";
 }
 
-export function conditionOf(value: unknown): string | null {
+function conditionOf(value: unknown): string | null {
   return oneLine(value, LIMITS.condition) || null;
 }

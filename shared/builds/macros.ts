@@ -50,11 +50,11 @@ export function macrosFrom(sent: unknown, hotbar: readonly HotbarSlot[] | null):
   return macros;
 }
 
-export function delayOf(value: unknown, fallback: number = LIMITS.delayMin): number {
+function delayOf(value: unknown, fallback: number = LIMITS.delayMin): number {
   return clamped(value, LIMITS.delayMin, LIMITS.delayMax) ?? fallback;
 }
 
-export function presetOf(value: unknown): MacroPreset | null {
+function presetOf(value: unknown): MacroPreset | null {
   return isOneOf(MACRO_PRESETS, value) ? value : null;
 }
 

@@ -27,7 +27,7 @@ export const DEFAULT_BUILDS: BuildsSettings = { favourites: [], mine: [], boards
 
 /** The form of any build's id: shipped, a top player's or the user's own. */
 export const BUILD_ID = /^[A-Za-z0-9][A-Za-z0-9_.:-]{0,95}$/;
-export const MAX_FAVOURITES = 500;
+const MAX_FAVOURITES = 500;
 export const MAX_MINE = 40;
 
 export function isBuildsSettings(value: unknown): value is BuildsSettings {
@@ -71,7 +71,7 @@ export function sanitiseBuilds(
 }
 
 /** One class's old boards follow the rule of today's board sets. */
-export const classBoardsFrom = setBoardsFrom;
+const classBoardsFrom = setBoardsFrom;
 
 function isBuildId(value: unknown): value is string {
   return typeof value === "string" && BUILD_ID.test(value);

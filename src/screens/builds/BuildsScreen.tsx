@@ -1,0 +1,57 @@
+import "./builds.css";
+import { lazy, Suspense, useLayoutEffect, useRef } from "react";
+import { Navigate, useLocation } from "react-router";
+import { classColourVar, PLAYABLE_CLASSES } from "../../../shared/catalog/classes";
+import { IS_SAMPLE_DATA, SAMPLE_DATA_WORDS } from "../../../shared/catalog/origin";
+import { BUILDS_ROUTE, parseBuildsPath } from "../../builds/routes";
+import { ClassGrid } from "./grid/ClassGrid";
+
+// The grid needs neither boards nor skill tables: they come with the pages below it.
+const loadClassPages = () => import("./ClassPages");
+const ClassPages = lazy(async () => ({ default: (await loadClassPages()).ClassPages }));
+
+const CREDIT = "The official class list and character pages · NC’s class art";
+
+/** The classes, a class's page, a build or the editor: the address says which. */
+export function BuildsScreen() {
+  const place = parseBuildsPath(useLocation().pathname.split("/").slice(2).join("/"));
+  const pane = usePaneOf(`${place.key}/${place.buildId}/${place.action}`);
+  const owner = PLAYABLE_CLASSES.find(({ key }) => key === place.key);
+  if (place.key && !owner) return <Navigate to={BUILDS_ROUTE} replace />;
+  return (
+    <div className="bl">
+      <header className="bl-head">
+        <h1>Builds & Daevanion</h1>
+        {!owner && <p>Pick a class</p>}
+      </header>
+      <div
+        ref={pane}
+        className="bl-body"
+        tabIndex={-1}
+        style={owner && { "--class": `var(${classColourVar(owner.name)})` }}
+      >
+        {owner ? (
+          <Suspense fallback={<div aria-busy="true" />}>
+            <ClassPages place={place} />
+          </Suspense>
+        ) : (
+          <ClassGrid onNear={() => void loadClassPages().catch(() => {})} />
+        )}
+      </div>
+      <footer className="bl-foot">{IS_SAMPLE_DATA ? SAMPLE_DATA_WORDS : CREDIT}</footer>
+    </div>
+  );
+}
+
+/** Another place begins at its top, and the keyboard goes on there. */
+function usePaneOf(place: string) {
+  const pane = useRef<HTMLDivElement>(null);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the place says when, not what.
+  useLayoutEffect(() => {
+    const { current } = pane;
+    current?.scrollTo({ top: 0 });
+    // What led here is gone, and the focus with it: it lies on what is around the pane.
+    if (document.activeElement?.contains(current)) current?.focus({ preventScroll: true });
+  }, [place]);
+  return pane;
+}

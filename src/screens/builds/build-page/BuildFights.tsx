@@ -1,0 +1,46 @@
+import "./BuildFights.css";
+import type { BuildView } from "../../../../shared/builds/build-view";
+import type { ClassRecord } from "../../../../shared/catalog/class-records";
+import { IS_SAMPLE_DATA, SAMPLE_DATA_WORDS } from "../../../../shared/catalog/origin";
+import { SectionHeading } from "../../../builds/SectionHeading";
+import { SkillTile } from "../kit/SkillTile";
+
+interface BuildFightsProps {
+  readonly build: Pick<BuildView, "derived">;
+  readonly owner: Pick<ClassRecord, "skills">;
+}
+
+/** What recorded party fights say of single skills. */
+export function BuildFights({ build: { derived }, owner }: BuildFightsProps) {
+  if (!derived || derived.fights.length === 0) return null;
+  return (
+    <section>
+      <SectionHeading title="From your fights" aside="Your party runs only · nobody else named" />
+      <ul className="card bl-fights">
+        {derived.fights.map(({ line, you, others, reading }) => {
+          const skill = owner.skills.find(({ name }) => name === line);
+          return (
+            <li key={line}>
+              {skill ? (
+                <SkillTile skill={skill} isBare size={36} tabIndex={0} />
+              ) : (
+                <span className="bl-no-skill" />
+              )}
+              <div>
+                <b>{line}</b>
+                <span>
+                  <em>You</em> {you.join(" · ")}
+                </span>
+                <span>
+                  <em>Others</em> {others.join(" · ")}
+                </span>
+                <p>{reading}</p>
+              </div>
+            </li>
+          );
+        })}
+      </ul>
+      {IS_SAMPLE_DATA && <p>{SAMPLE_DATA_WORDS}</p>}
+    </section>
+  );
+}

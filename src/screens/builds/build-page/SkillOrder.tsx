@@ -1,0 +1,45 @@
+import "./SkillOrder.css";
+import type { BuildSkill } from "../../../../shared/builds/build";
+import type { ClassSkillRecord } from "../../../../shared/catalog/class-records";
+import { useTabStop } from "../../../builds/hotbar/use-tab-stop";
+import { Icon } from "../../../controls/Icon";
+import { SkillTile } from "../kit/SkillTile";
+
+export interface OrderStep {
+  readonly skill: ClassSkillRecord;
+  readonly taken: BuildSkill | null;
+  readonly lines: readonly string[];
+  /** Stands behind the skill. */
+  readonly words?: string;
+}
+
+interface SkillOrderProps {
+  readonly label: string;
+  readonly steps: readonly OrderStep[];
+}
+
+/** Skills in their order, the first one first. */
+export function SkillOrder({ label, steps }: SkillOrderProps) {
+  const { group, stop } = useTabStop(steps.map(({ skill }) => String(skill.id)));
+  return (
+    <div className="bl-order" {...group}>
+      <h3 className="heading-s">{label}</h3>
+      <ol>
+        {steps.map(({ skill, taken, lines, words }, place) => (
+          <li key={skill.id}>
+            {place > 0 && <Icon name="chevron" />}
+            <SkillTile
+              skill={skill}
+              taken={taken}
+              lines={lines}
+              isBare
+              size={28}
+              {...stop(String(skill.id))}
+            />
+            {words && <em>{words}</em>}
+          </li>
+        ))}
+      </ol>
+    </div>
+  );
+}

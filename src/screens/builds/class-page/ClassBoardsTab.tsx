@@ -1,0 +1,98 @@
+import { useEffect, useRef, useState } from "react";
+import { useNavigate } from "react-router";
+import type { ClassRecord } from "../../../../shared/catalog/class-records";
+import { FIRST_SET } from "../../../../shared/daevanion/board-sets";
+import { useBuildSettings } from "../../../builds/builds-store";
+import { classPageMemory } from "../../../builds/class-page-memory";
+import { buildPath } from "../../../builds/routes";
+import { useBuilds } from "../../../builds/use-builds";
+import { Icon } from "../../../controls/Icon";
+import { ClassBoards } from "../../../daevanion/ClassBoards";
+import { useDaevanion } from "../../../daevanion/daevanion-store";
+import { costShareWords } from "../../../daevanion/node-words";
+import { useBoardSet } from "../use-board-set";
+
+/** The class's boards in the set that the board planner shows too. */
+export function ClassBoardsTab({ owner }: { readonly owner: ClassRecord }) {
+  const navigate = useNavigate();
+  const { status } = useDaevanion();
+  const { set, setId, open, change } = useBoardSet(owner.key);
+  const { view, tried, drop } = useTriedBoard(owner.key);
+
+  if (status === "loading") return <div ref={view} className="card bl-boards" aria-busy="true" />;
+  return (
+    <div ref={view} className="card bl-boards">
+      <p className="bl-set">
+        <span>
+          {set ? (
+            <>
+              The set <b>{set.name}</b>: the one the Daevanion Board tab shows
+            </>
+          ) : (
+            <>
+              Your boards start a set, <b>{FIRST_SET}</b>, on your first change
+            </>
+          )}
+        </span>
+        <button
+          type="button"
+          className="btn btn-s btn-quiet"
+          onClick={() => void navigate(`/daevanion/${encodeURIComponent(owner.key)}`)}
+        >
+          Plan with points and goals in the Daevanion Board tab
+          <Icon name="chevron" />
+        </button>
+      </p>
+      <ClassBoards
+        owner={owner}
+        setId={setId}
+        open={open}
+        onSet={(boardId, nodeIds) => change({ [boardId]: nodeIds })}
+        remember
+        counts={board => costShareWords(board, open[board.id] ?? [])}
+        top={board =>
+          tried?.boardId === board.id && (
+            <p className="bl-tried" role="status">
+              <span>
+                Copied from <b>{tried.name}</b>: change it as you like, your board is kept
+              </span>
+              <button
+                type="button"
+                className="btn btn-s"
+                onClick={() => void navigate(buildPath(owner.key, tried.buildId))}
+              >
+                Back to the build
+              </button>
+            </p>
+          )
+        }
+        onLeave={drop}
+      />
+    </div>
+  );
+}
+
+/** The build's board that the player came here to try: brought into sight once, told of until he leaves it. */
+function useTriedBoard(classKey: string) {
+  const builds = useBuilds();
+  const isRead = useBuildSettings().status === "ready";
+  const view = useRef<HTMLDivElement>(null);
+  const [tried, setTried] = useState(() =>
+    classPageMemory.triedFrom?.classKey === classKey ? classPageMemory.triedFrom : null,
+  );
+  const isNew = useRef(tried !== null);
+
+  useEffect(() => {
+    if (!isNew.current) return;
+    classPageMemory.triedFrom = null;
+    // The page that opens scrolls to its top first.
+    const frame = requestAnimationFrame(() => {
+      isNew.current = false;
+      view.current?.scrollIntoView({ block: "start", behavior: "smooth" });
+    });
+    return () => cancelAnimationFrame(frame);
+  }, []);
+
+  const isThere = !isRead || builds.some(({ id }) => id === tried?.buildId);
+  return { view, tried: isThere ? tried : null, drop: () => setTried(null) };
+}

@@ -1,0 +1,58 @@
+import "./ClassPage.css";
+import { useState } from "react";
+import { useNavigate } from "react-router";
+import type { ClassRecord } from "../../../../shared/catalog/class-records";
+import { ClassHop } from "../../../builds/ClassHop";
+import { type ClassPageMemory, classPageMemory } from "../../../builds/class-page-memory";
+import { SectionHeading } from "../../../builds/SectionHeading";
+import { ClassEmblem } from "../../../controls/ClassEmblem";
+import { Icon } from "../../../controls/Icon";
+import { itemsForClass } from "../../../database/links";
+import { UnsavedChanges } from "../kit/UnsavedChanges";
+import { BuildsList } from "../list/BuildsList";
+import { ClassBoardsTab } from "./ClassBoardsTab";
+import { ClassHero } from "./ClassHero";
+import { ClassPageTabs } from "./ClassPageTabs";
+import { ClassSkills } from "./ClassSkills";
+
+/** What a class can, its builds and its boards. */
+export function ClassPage({ owner }: { readonly owner: ClassRecord }) {
+  const navigate = useNavigate();
+  const [view, setView] = useState(classPageMemory.view);
+  function pick(next: ClassPageMemory["view"]) {
+    classPageMemory.view = next;
+    setView(next);
+  }
+  return (
+    <div className="bl-page">
+      <ClassHero owner={owner} />
+      <ClassHop owner={owner} />
+      <section>
+        <SectionHeading title="Skills" aside="The number on each: the level it is learnt at" />
+        <ClassSkills owner={owner} />
+      </section>
+      <div className="bl-views">
+        <ClassPageTabs view={view} onPick={pick} />
+        <button
+          type="button"
+          className="btn btn-s btn-quiet"
+          onClick={() => void navigate(itemsForClass(owner.name))}
+        >
+          <ClassEmblem name={owner.name} size={16} />
+          {owner.name} items on Items, Crafting & Recipes
+          <Icon name="chevron" />
+        </button>
+      </div>
+      <div
+        key={view}
+        id="bl-view"
+        role="tabpanel"
+        aria-labelledby={`bl-view-${view}`}
+        className="bl-view"
+      >
+        {view === "builds" ? <BuildsList owner={owner} /> : <ClassBoardsTab owner={owner} />}
+      </div>
+      <UnsavedChanges />
+    </div>
+  );
+}

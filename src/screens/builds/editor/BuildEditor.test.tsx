@@ -1,0 +1,151 @@
+// @vitest-environment happy-dom
+import {
+  act,
+  cleanup,
+  createEvent,
+  fireEvent,
+  render,
+  screen,
+  within,
+} from "@testing-library/react";
+import { createMemoryRouter, RouterProvider } from "react-router";
+import { afterEach, expect, test } from "vitest";
+import type { OwnBuild } from "../../../../shared/builds/build";
+import { buildCode, buildFromCode } from "../../../../shared/builds/build-code";
+import { BUILDS_CATALOG } from "../../../../shared/catalog/builds-catalog";
+import { CLASS_LIST, type ClassRecord } from "../../../../shared/catalog/class-records";
+import { bridge } from "../../../bridge";
+import { BuildEditor } from "./BuildEditor";
+
+const GLADIATOR = CLASS_LIST[0] as ClassRecord;
+
+afterEach(cleanup);
+
+function show(buildId: string | null, owner = GLADIATOR) {
+  const routes = [
+    { path: "/edit", element: <BuildEditor owner={owner} buildId={buildId} /> },
+    { path: "*", element: <p>Elsewhere</p> },
+  ];
+  const router = createMemoryRouter(routes, { initialEntries: ["/edit"] });
+  render(<RouterProvider router={router} />);
+  return router;
+}
+
+const button = (name: string | RegExp) => screen.getByRole("button", { name });
+const press = (name: string | RegExp) => fireEvent.click(button(name));
+const type = (label: string | RegExp, value: string) =>
+  fireEvent.change(screen.getByLabelText(label), { target: { value } });
+const mine = async () => (await bridge.getBuildSettings()).mine as readonly OwnBuild[];
+
+test("a build of suggestions is kept, and comes back out of its code", async () => {
+  const router = show(null);
+  press("Save the build");
+  expect(screen.getByRole("alert").textContent).toBe("Give the build a name");
+  type(/^Name\d/, " Raid  nights ");
+  expect(screen.queryByRole("alert")).toBeNull();
+  press("Suggest the skill priority");
+  press("Suggest the macro");
+  expect(screen.getByText(/the hotbar was filled too/)).toBeTruthy();
+  const save = button("Save the build");
+  act(() => {
+    save.click();
+    save.click();
+  });
+
+  expect(await mine()).toHaveLength(1);
+  const [build] = (await mine()) as [OwnBuild];
+  expect(router.state.location.pathname).toBe(`/builds/gladiator/${build.id}`);
+  expect(build).toMatchObject({
+    name: "Raid nights",
+    from: "made",
+    macros: [{ origin: "derived" }],
+  });
+  expect(build.priority.active[0]).toBe(GLADIATOR.skills[0]?.id);
+  const { id: _id, createdAt: _made, updatedAt: _saved, from: _from, ...fields } = build;
+  expect(buildFromCode(buildCode(build), null, BUILDS_CATALOG)).toEqual({ build: fields });
+
+  cleanup();
+  show(build.id);
+  type(/^Name\d/, "Second");
+  press("Save changes");
+  expect(await mine()).toMatchObject([
+    { id: build.id, name: "Second", createdAt: build.createdAt },
+  ]);
+});
+
+test("a skill is picked and placed, told when it fires, and taken off", () => {
+  show(null);
+  press("Rending Blow: pick it to place it");
+  press("Key 8, row 2 above it: empty, place the picked skill here");
+  expect(document.activeElement).toBe(button(/^Key 8, its own skill: Rending Blow/));
+  type("Fires when", "after a ");
+  press(/^Key 8, its own skill: Rending Blow, fires when after a \./);
+  press("Lunge Stance: pick it to place it");
+  press(/^Left mouse button, its own skill: empty/);
+  expect(screen.getByText(/^1 of 13$/)).toBeTruthy();
+  press("Take it off");
+  expect(button("Left mouse button, its own skill: empty")).toBeTruthy();
+});
+
+test("only the class's own skills can be dropped on a key", () => {
+  show(null);
+  const drop = (text: string) =>
+    fireEvent.drop(button("Key 1, its own skill: empty"), {
+      dataTransfer: { getData: (format: string) => (format === "text/plain" ? text : "") },
+    });
+  // The last one is passive.
+  for (const text of ["12", "abc", "1.5", "12010000", "11710000"]) drop(text);
+  drop("11010000");
+  expect(button(/^Key 1, its own skill: Rending Blow/)).toBeTruthy();
+});
+
+test("the keys order the priority without leaving the page", () => {
+  show(null);
+  press("Suggest the skill priority");
+  const names = () =>
+    within(screen.getAllByRole("list").find(list => list.tagName === "OL") as HTMLElement)
+      .getAllByRole("img")
+      .map(picture => picture.getAttribute("aria-label")?.split(",")[0]);
+  const [first = "", second = "", third] = names();
+  const picture = () => screen.getByRole("img", { name: new RegExp(`^${second}, `) });
+  const back = createEvent.keyDown(picture(), { key: "ArrowLeft", altKey: true });
+  fireEvent(picture(), back);
+  expect(back.defaultPrevented).toBe(true);
+  expect(names().slice(0, 3)).toEqual([second, first, third]);
+  expect(document.activeElement).toBe(picture());
+  // At the end of the row it isn't the browser's either.
+  const atEnd = createEvent.keyDown(picture(), { key: "ArrowLeft", altKey: true });
+  fireEvent(picture(), atEnd);
+  expect(atEnd.defaultPrevented).toBe(true);
+  fireEvent.keyDown(picture(), { key: "Delete" });
+  expect(names().slice(0, 2)).toEqual([first, third]);
+});
+
+test("leaving asks first once something has changed", () => {
+  const router = show(null);
+  type(/^Name\d/, "X");
+  press("Cancel");
+  expect(screen.getByText("Leave without saving?")).toBeTruthy();
+  press("Stay");
+  press("Cancel");
+  press("Leave");
+  expect(router.state.location.pathname).toBe("/builds/gladiator");
+});
+
+test("a class without a settled loop gets no macro, and says so", () => {
+  show(
+    null,
+    CLASS_LIST.find(({ key }) => key === "cleric"),
+  );
+  press("Suggest the macro");
+  expect(screen.getByText(/^Pick a loop first: the guides disagree on the Cleric's/)).toBeTruthy();
+  press("Cancel");
+  expect(screen.getByText("Elsewhere")).toBeTruthy();
+});
+
+test("a build that is not there is told apart from one that is still read", async () => {
+  show("own-abcdef");
+  expect(
+    await screen.findByText("This build is not one of yours, or it was deleted."),
+  ).toBeTruthy();
+});

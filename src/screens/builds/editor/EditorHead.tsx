@@ -1,0 +1,59 @@
+import type { Ref } from "react";
+import type { OwnBuild } from "../../../../shared/builds/build";
+import { LIMITS } from "../../../../shared/builds/limits";
+import type { ClassRecord } from "../../../../shared/catalog/class-records";
+import { ClassEmblem } from "../../../controls/ClassEmblem";
+import type { ChangeBuild, WorkingBuild } from "./working-build";
+
+interface EditorHeadProps {
+  readonly owner: Pick<ClassRecord, "name">;
+  /** Null for a new build. */
+  readonly own: OwnBuild | null;
+  readonly edited: Pick<WorkingBuild, "name" | "note">;
+  readonly nameField: Ref<HTMLInputElement>;
+  /** The last try to save failed by it. */
+  readonly isNameMissing: boolean;
+  readonly onChange: ChangeBuild;
+}
+
+export function EditorHead(props: EditorHeadProps) {
+  const { owner, own, edited, nameField, isNameMissing, onChange } = props;
+  const isNew = `A new ${owner.name} build`;
+  return (
+    <section className="card be-head" aria-label={own ? `Edit ${own.name}` : isNew}>
+      <p className="be-class">
+        <ClassEmblem name={owner.name} size={18} />
+        {own ? `Editing your ${owner.name} build` : isNew}
+      </p>
+      <label className="be-field">
+        Name
+        <small>
+          {edited.name.length}/{LIMITS.name}
+        </small>
+        <input
+          ref={nameField}
+          type="text"
+          maxLength={LIMITS.name}
+          placeholder={`My ${owner.name} build`}
+          autoComplete="off"
+          aria-invalid={isNameMissing}
+          value={edited.name}
+          onChange={({ target }) => onChange({ name: target.value })}
+        />
+      </label>
+      <label className="be-field">
+        Note
+        <small>
+          {edited.note.length}/{LIMITS.note}
+        </small>
+        <textarea
+          rows={2}
+          maxLength={LIMITS.note}
+          placeholder="What it is for, how to play it (optional)"
+          value={edited.note}
+          onChange={({ target }) => onChange({ note: target.value })}
+        />
+      </label>
+    </section>
+  );
+}

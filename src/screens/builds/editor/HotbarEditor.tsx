@@ -1,0 +1,122 @@
+import "./HotbarEditor.css";
+import { type KeyboardEvent, useRef, useState } from "react";
+import type { BuildSkill } from "../../../../shared/builds/build";
+import { type HotbarKey, type HotbarSlot, onBar } from "../../../../shared/builds/hotbar";
+import { BUILDS_CATALOG } from "../../../../shared/catalog/builds-catalog";
+import type { ClassRecord } from "../../../../shared/catalog/class-records";
+import { skillMap } from "../../../builds/build-skills";
+import type { HotbarPlace } from "../../../builds/hotbar/edit-state";
+import { Hotbar } from "../../../builds/hotbar/Hotbar";
+import {
+  entryAt,
+  placeOf,
+  placeOnHotbar,
+  removeFromStack,
+  setCondition,
+} from "../../../builds/hotbar/places";
+import { useFocusLater } from "../../../controls/use-focus-later";
+import { SkillIcon } from "../../../skill-card/SkillIcon";
+import { Palette } from "./Palette";
+import { PickedCell } from "./PickedCell";
+import { newlyTaken, type WorkingBuild } from "./working-build";
+
+interface HotbarEditorProps {
+  readonly owner: Pick<ClassRecord, "key" | "skills">;
+  readonly edited: Pick<WorkingBuild, "hotbar" | "skills">;
+  /** `skills` come with a skill that the build didn't take before. */
+  readonly onChange: (hotbar: readonly HotbarSlot[], skills: readonly BuildSkill[] | null) => void;
+}
+
+/** The bar, and the skills to put on it: dragged there, or picked and placed. */
+export function HotbarEditor({ owner, edited, onChange }: HotbarEditorProps) {
+  const { hotbar, skills } = edited;
+  const [picked, setPicked] = useState<number | null>(null);
+  const [selected, setSelected] = useState<HotbarPlace | null>(null);
+  const pane = useRef<HTMLDivElement>(null);
+  const focusLater = useFocusLater(pane);
+
+  function pick(skillId: number | null) {
+    setPicked(skillId);
+    setSelected(null);
+  }
+  function select(place: HotbarPlace | null) {
+    setSelected(place);
+    setPicked(null);
+  }
+  function place(key: HotbarKey, row: number, skillId: number) {
+    const known = BUILDS_CATALOG.classes.get(owner.key);
+    // Any number can be dragged in as text.
+    if (!known || !onBar(known, skillId)) return;
+    const placed = placeOnHotbar(hotbar, key, row, skillId);
+    const isTaken = skills.some(({ id }) => id === skillId);
+    if (placed !== hotbar) onChange(placed, isTaken ? null : [...skills, newlyTaken(skillId)]);
+    const at = placeOf(placed, skillId);
+    select(at);
+    if (at) focusCell(at);
+  }
+  /** An empty cell and a filled one are two elements, and the chosen cell's fields go with the choice. */
+  function focusCell({ key, row }: HotbarPlace) {
+    focusLater(`[data-stop="${key} ${row}"]`);
+  }
+  function deselect() {
+    if (selected) focusCell(selected);
+    select(null);
+  }
+  function onKeyDown({ key }: KeyboardEvent) {
+    if (key === "Escape") deselect();
+  }
+
+  const pickedSkill = skillMap(owner).get(picked ?? 0);
+  const entry = selected && entryAt(hotbar, selected);
+  const selectedSkill = skillMap(owner).get(entry?.skillId ?? 0);
+  return (
+    // biome-ignore lint/a11y/noStaticElementInteractions: it only takes the keys of what it holds.
+    <div ref={pane} className="card be-hotbar" onKeyDown={onKeyDown}>
+      <p className="be-hint">
+        Drag a skill onto a key or a row above it, or pick it here and click a cell. A key fires its
+        bottom skill first, then the rows above.
+      </p>
+      <Palette
+        owner={owner}
+        hotbar={hotbar}
+        skills={skills}
+        picked={picked}
+        onPick={skillId => pick(skillId === picked ? null : skillId)}
+      />
+      <div className="be-hotbar-body">
+        <Hotbar
+          hotbar={hotbar}
+          owner={owner}
+          skills={skills}
+          edit={{ picked, selected, place, select }}
+        />
+        {selected && entry && selectedSkill ? (
+          <PickedCell
+            skill={selectedSkill}
+            place={selected}
+            condition={entry.condition}
+            onCondition={text => onChange(setCondition(hotbar, selected, text), null)}
+            onTakeOff={() => {
+              onChange(removeFromStack(hotbar, selected), null);
+              deselect();
+            }}
+            onDone={deselect}
+          />
+        ) : (
+          <p className="be-cell be-hint" role="status">
+            {pickedSkill ? (
+              <>
+                <SkillIcon id={pickedSkill.id} size={32} />
+                <span>
+                  <b>{pickedSkill.name}</b> goes where you click on the bar
+                </span>
+              </>
+            ) : (
+              "Click a skill on the bar to say when it fires, or to take it off"
+            )}
+          </p>
+        )}
+      </div>
+    </div>
+  );
+}

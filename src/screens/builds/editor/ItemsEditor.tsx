@@ -1,0 +1,109 @@
+import "./ItemsEditor.css";
+import { useRef, useState } from "react";
+import type { BuildItem } from "../../../../shared/builds/build";
+import { LIMITS } from "../../../../shared/builds/limits";
+import type { ClassRecord } from "../../../../shared/catalog/class-records";
+import type { ItemRecord } from "../../../../shared/database/items";
+import { ItemWords } from "../../../builds/ItemWords";
+import { gradeAccent } from "../../../controls/grade-accent";
+import { HoverCard } from "../../../controls/HoverCard";
+import { useFocusLater } from "../../../controls/use-focus-later";
+import { useItemIndex } from "../../../database/item-index";
+import { ListItemCard } from "../../../database/ListItemCard";
+import { findGear } from "./find-gear";
+import { Stepper } from "./Stepper";
+
+interface ItemsEditorProps {
+  readonly owner: Pick<ClassRecord, "name">;
+  readonly items: readonly BuildItem[];
+  readonly onChange: (items: readonly BuildItem[]) => void;
+}
+
+/** The build's gear. Items that the index doesn't know stay in the build, out of sight. */
+export function ItemsEditor({ owner, items, onChange }: ItemsEditorProps) {
+  const answer = useItemIndex();
+  const index = answer === "failed" ? null : answer;
+  const [query, setQuery] = useState("");
+  const pane = useRef<HTMLDivElement>(null);
+  const focusLater = useFocusLater(pane);
+  const isFull = items.length >= LIMITS.items;
+  const found = index && !isFull ? findGear(index.items, owner, query) : [];
+
+  function add({ id }: ItemRecord) {
+    onChange([...items, { itemId: id, enchant: 0 }]);
+    setQuery("");
+    focusLater("input");
+  }
+
+  return (
+    <div ref={pane} className="card be-items">
+      <label className="be-field">
+        Add an item
+        <input
+          type="text"
+          autoComplete="off"
+          placeholder={
+            answer === null ? "Reading the item list…" : `Search ${owner.name} gear by name`
+          }
+          disabled={!index || isFull}
+          value={query}
+          onChange={({ target }) => setQuery(target.value)}
+        />
+      </label>
+      {answer === "failed" && <p className="be-hint">The item list could not be read</p>}
+      {isFull && <p className="be-hint">A build holds {LIMITS.items} items at most</p>}
+      {found.length > 0 && (
+        <ul className="be-found">
+          {found.map(item => (
+            <li key={item.id}>
+              <button type="button" onClick={() => add(item)}>
+                <ItemWords item={item} size={28} />
+              </button>
+            </li>
+          ))}
+        </ul>
+      )}
+      {index && query.trim() !== "" && found.length === 0 && (
+        <p className="be-hint">No {owner.name} gear has this name</p>
+      )}
+      {index && items.length > 0 && (
+        <ul className="be-worn">
+          {items.map(({ itemId, enchant }, place) => {
+            const item = index.byId.get(itemId);
+            if (!item) return null;
+            return (
+              // biome-ignore lint/suspicious/noArrayIndexKey: a build may hold an item twice.
+              <li key={place} data-grade={gradeAccent(item.grade) ?? undefined}>
+                <HoverCard
+                  tabIndex={0}
+                  className="be-item-words"
+                  card={() => <ListItemCard item={item} enchant={enchant} />}
+                >
+                  <ItemWords item={item} size={36} />
+                </HoverCard>
+                <Stepper
+                  value={Math.min(enchant, item.maxEnchant)}
+                  min={0}
+                  max={Math.min(LIMITS.enchant, item.maxEnchant)}
+                  onChange={enchant => onChange(items.with(place, { itemId, enchant }))}
+                  label={`${item.name}: enchantment`}
+                />
+                <button
+                  type="button"
+                  className="btn btn-s btn-quiet"
+                  aria-label={`Take ${item.name} off`}
+                  onClick={() => {
+                    onChange(items.toSpliced(place, 1));
+                    focusLater("input");
+                  }}
+                >
+                  ×
+                </button>
+              </li>
+            );
+          })}
+        </ul>
+      )}
+    </div>
+  );
+}

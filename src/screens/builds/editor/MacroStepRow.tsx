@@ -1,0 +1,75 @@
+import type { BuildSkill } from "../../../../shared/builds/build";
+import { LIMITS } from "../../../../shared/builds/limits";
+import { KeyCap } from "../../../builds/hotbar/KeyCap";
+import { keyWords } from "../../../builds/hotbar/keys";
+import type { StepRow } from "../../../builds/macros/macro-words";
+import { StepSkill } from "../../../builds/macros/StepSkill";
+import { NumberField } from "./NumberField";
+
+interface MacroStepRowProps {
+  readonly step: StepRow;
+  /** How many steps the macro has. */
+  readonly count: number;
+  readonly taken: ReadonlyMap<number, BuildSkill>;
+  readonly onDelay: (delayMs: number) => void;
+  readonly onMove: (by: -1 | 1) => void;
+  readonly onRemove: () => void;
+}
+
+export function MacroStepRow(props: MacroStepRowProps) {
+  const { step, count, taken, onDelay, onMove, onRemove } = props;
+  const { n, key, delayMs, skill, fires } = step;
+  // Really disabled, a button would lose the focus with its own press.
+  const mover = (by: -1 | 1, isEnd: boolean, words: string, sign: string) => (
+    <button
+      type="button"
+      className="btn btn-s btn-quiet"
+      data-move={by}
+      aria-label={`Step ${n} ${words}`}
+      aria-disabled={isEnd}
+      onClick={() => !isEnd && onMove(by)}
+    >
+      {sign}
+    </button>
+  );
+  return (
+    <li className="macro-step" data-step={n - 1}>
+      <span className="macro-step-n">{n}</span>
+      <StepSkill
+        skill={skill}
+        taken={taken}
+        lines={[`Step ${n}: presses ${keyWords(key)}`]}
+        size={28}
+      />
+      <span className="macro-step-words">
+        <b>{skill?.name ?? `${keyWords(key)} holds no skill`}</b>
+        <small>{fires ?? "Put a skill on the key first"}</small>
+      </span>
+      <KeyCap name={key} />
+      <span className="be-delay">
+        <NumberField
+          value={delayMs}
+          min={LIMITS.delayMin}
+          max={LIMITS.delayMax}
+          aria-label={`Step ${n}: delay in ms`}
+          title="This step's delay: the pause before the macro tries the next step"
+          onChange={onDelay}
+        />
+        ms
+      </span>
+      <span className="be-step-tools">
+        {mover(-1, n === 1, "up", "↑")}
+        {mover(1, n === count, "down", "↓")}
+        <button
+          type="button"
+          className="btn btn-s btn-quiet"
+          data-remove
+          aria-label={`Take step ${n} off`}
+          onClick={onRemove}
+        >
+          ×
+        </button>
+      </span>
+    </li>
+  );
+}

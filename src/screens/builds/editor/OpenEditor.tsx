@@ -1,0 +1,152 @@
+import { useRef, useState } from "react";
+import { useNavigate } from "react-router";
+import { buildFieldsFrom, newOwnBuildId, type OwnBuild } from "../../../../shared/builds/build";
+import { MAX_MINE } from "../../../../shared/builds/settings";
+import { catalogWithItems } from "../../../../shared/catalog/builds";
+import { BUILDS_CATALOG } from "../../../../shared/catalog/builds-catalog";
+import type { ClassRecord } from "../../../../shared/catalog/class-records";
+import { changeBuilds, useBuildSettings } from "../../../builds/builds-store";
+import { ClassHop } from "../../../builds/ClassHop";
+import { buildPath, classPath } from "../../../builds/routes";
+import { SectionHeading } from "../../../builds/SectionHeading";
+import { ClassBoards } from "../../../daevanion/ClassBoards";
+import { useItemIndex } from "../../../database/item-index";
+import { EditorHead } from "./EditorHead";
+import { HotbarEditor } from "./HotbarEditor";
+import { ItemsEditor } from "./ItemsEditor";
+import { MacrosEditor } from "./MacrosEditor";
+import { PriorityEditor } from "./PriorityEditor";
+import { SaveBar } from "./SaveBar";
+import { SkillsEditor } from "./SkillsEditor";
+import { SuggestedHeading } from "./SuggestedHeading";
+import { type SuggestedSection, type Suggestion, suggestSection } from "./suggest-section";
+import { type ChangeBuild, newWorkingBuild, workingBuildOf } from "./working-build";
+
+interface OpenEditorProps {
+  readonly owner: ClassRecord;
+  /** Null for a new build. */
+  readonly own: OwnBuild | null;
+}
+
+/** Changes a copy of the build; only saving keeps it. */
+export function OpenEditor({ owner, own }: OpenEditorProps) {
+  const navigate = useNavigate();
+  const items = useItemIndex();
+  const mine = useBuildSettings().value.mine;
+  const [edited, setEdited] = useState(() => (own ? workingBuildOf(own) : newWorkingBuild(owner)));
+  const [isDirty, setDirty] = useState(false);
+  const [error, setError] = useState<string | null>(null);
+  const [suggestion, setSuggestion] = useState<Suggestion | null>(null);
+  const nameField = useRef<HTMLInputElement>(null);
+  const isSaved = useRef(false);
+  const isFull = !own && mine.length >= MAX_MINE;
+  const leaveTo = own ? buildPath(owner.key, own.id) : classPath(owner.key);
+
+  const change: ChangeBuild = part => {
+    setEdited(edited => ({ ...edited, ...part }));
+    setDirty(true);
+    setError(null);
+  };
+
+  function suggest(section: SuggestedSection) {
+    const suggested = suggestSection(section, owner, edited);
+    if (!suggested) return;
+    setSuggestion(suggested);
+    if (suggested.change) change(suggested.change);
+  }
+
+  function save() {
+    const catalog =
+      items && items !== "failed"
+        ? catalogWithItems(BUILDS_CATALOG, id => items.byId.has(id))
+        : BUILDS_CATALOG;
+    const fields = buildFieldsFrom(edited, catalog);
+    if (!fields) {
+      setError("Give the build a name");
+      nameField.current?.focus();
+      return;
+    }
+    // A double click comes before the build's page: it would make a second build.
+    if (isSaved.current) return;
+    isSaved.current = true;
+    const now = new Date().toISOString();
+    const id = own?.id ?? newOwnBuildId();
+    const { createdAt, from } = own ?? { createdAt: now, from: "made" as const };
+    void changeBuilds({ mine: { save: { ...fields, id, createdAt, updatedAt: now, from } } });
+    void navigate(buildPath(owner.key, id));
+  }
+
+  const headingOf = (section: SuggestedSection, title: string, what: string) => (
+    <SuggestedHeading
+      title={title}
+      what={what}
+      words={suggestion?.section === section ? suggestion.words : null}
+      onSuggest={() => suggest(section)}
+    />
+  );
+  return (
+    <div className="be">
+      <ClassHop owner={owner} back={{ label: own?.name ?? `${owner.name} builds`, to: leaveTo }} />
+      <EditorHead
+        owner={owner}
+        own={own}
+        edited={edited}
+        nameField={nameField}
+        isNameMissing={error !== null && !edited.name.trim()}
+        onChange={change}
+      />
+      <section>
+        <SectionHeading title="Skills" aside="Take a skill, its level, its specialisations" />
+        <SkillsEditor
+          owner={owner}
+          skills={edited.skills}
+          onChange={skills => change({ skills })}
+        />
+      </section>
+      <section>
+        {headingOf("hotbar", "Hotbar", "hotbar")}
+        <HotbarEditor
+          owner={owner}
+          edited={edited}
+          onChange={(hotbar, skills) => change(skills ? { hotbar, skills } : { hotbar })}
+        />
+      </section>
+      <section>
+        {headingOf("priority", "Skill priority", "skill priority")}
+        <PriorityEditor owner={owner} edited={edited} onChange={priority => change({ priority })} />
+      </section>
+      <section>
+        {headingOf("macros", "Macros", "macro")}
+        <MacrosEditor owner={owner} edited={edited} onChange={macros => change({ macros })} />
+      </section>
+      <section>
+        <SectionHeading title="Daevanion" aside="Open the nodes this build takes" />
+        <div className="card be-boards">
+          <ClassBoards
+            owner={owner}
+            setId="edited"
+            open={Object.fromEntries(
+              edited.boards.map(({ boardId, nodeIds }) => [boardId, nodeIds]),
+            )}
+            onSet={(boardId, nodeIds) => {
+              const others = edited.boards.filter(board => board.boardId !== boardId);
+              change({ boards: nodeIds.length > 0 ? [...others, { boardId, nodeIds }] : others });
+            }}
+          />
+        </div>
+      </section>
+      <section>
+        <SectionHeading title="Items" aside="The class's gear, each with its enchantment" />
+        <ItemsEditor owner={owner} items={edited.items} onChange={items => change({ items })} />
+      </section>
+      <SaveBar
+        isNew={!own}
+        isDirty={isDirty}
+        isFull={isFull}
+        error={error}
+        onSave={save}
+        onLeave={() => void navigate(leaveTo)}
+      />
+    </div>
+  );
+}

@@ -1,0 +1,47 @@
+import { useState } from "react";
+import { FULL_WORDS } from "../full-words";
+
+interface SaveBarProps {
+  readonly isNew: boolean;
+  readonly isDirty: boolean;
+  /** The user holds as many builds as are kept. */
+  readonly isFull: boolean;
+  readonly error: string | null;
+  readonly onSave: () => void;
+  readonly onLeave: () => void;
+}
+
+/** Always in reach: the only way out that asks before changes are lost. */
+export function SaveBar({ isNew, isDirty, isFull, error, onSave, onLeave }: SaveBarProps) {
+  const [isAsking, setAsking] = useState(false);
+  const problem = isFull ? FULL_WORDS : error;
+  return (
+    // biome-ignore lint/a11y/useSemanticElements: a field set is for forms.
+    <div className="be-save" role="group" aria-label="Save or leave">
+      {problem && <p role="alert">{problem}</p>}
+      {isAsking && <p role="status">Leave without saving?</p>}
+      <button
+        type="button"
+        className="btn"
+        onClick={() => (isDirty && !isAsking ? setAsking(true) : onLeave())}
+      >
+        {isAsking ? "Leave" : "Cancel"}
+      </button>
+      {isAsking && (
+        <button
+          type="button"
+          className="btn"
+          onClick={({ currentTarget }) => {
+            (currentTarget.previousElementSibling as HTMLElement).focus();
+            setAsking(false);
+          }}
+        >
+          Stay
+        </button>
+      )}
+      <button type="button" className="btn btn-gold" disabled={isFull} onClick={onSave}>
+        {isNew ? "Save the build" : "Save changes"}
+      </button>
+    </div>
+  );
+}

@@ -1,0 +1,33 @@
+import "./Stepper.css";
+import { NumberField } from "./NumberField";
+
+interface StepperProps {
+  readonly value: number;
+  readonly min: number;
+  readonly max: number;
+  readonly onChange: (value: number) => void;
+  readonly label: string;
+}
+
+/** A number with a button on each side. */
+export function Stepper({ value, min, max, onChange, label }: StepperProps) {
+  // Really disabled, a button would lose the focus with its own press.
+  const step = (by: number, isEnd: boolean, words: string, sign: string) => (
+    <button
+      type="button"
+      aria-label={`${label}: ${words}`}
+      aria-disabled={isEnd}
+      onClick={() => !isEnd && onChange(value + by)}
+    >
+      {sign}
+    </button>
+  );
+  return (
+    // biome-ignore lint/a11y/useSemanticElements: a field set is for forms.
+    <span className="be-stepper" role="group" aria-label={label}>
+      {step(-1, value <= min, "one less", "−")}
+      <NumberField value={value} min={min} max={max} onChange={onChange} aria-label={label} />
+      {step(1, value >= max, "one more", "+")}
+    </span>
+  );
+}

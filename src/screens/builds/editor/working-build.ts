@@ -1,0 +1,52 @@
+import type {
+  BuildFields,
+  BuildSkill,
+  OwnBuild,
+  SkillPriority,
+} from "../../../../shared/builds/build";
+import { hotbarFrom } from "../../../../shared/builds/hotbar";
+import type { SkillWord } from "../../../../shared/builds/skill-words";
+import type { ClassRecord } from "../../../../shared/catalog/class-records";
+
+/** A build on the editor's table: it may hold what saving will clean or leave out. */
+export type WorkingBuild = BuildFields;
+
+/** Takes every change as the fields that it replaces. */
+export type ChangeBuild = (change: Partial<WorkingBuild>) => void;
+
+/** The kinds of skills in the editor's order, each with its list of the priority. */
+export const EDITOR_GROUPS: readonly {
+  readonly kind: SkillWord;
+  readonly list: keyof SkillPriority;
+}[] = [
+  { kind: "Active", list: "active" },
+  { kind: "Stigma", list: "stigma" },
+  { kind: "Passive", list: "passive" },
+];
+
+/** Takes all skills but the stigmas: of those there are more than fit. */
+export function newWorkingBuild({
+  key,
+  skills,
+}: Pick<ClassRecord, "key" | "skills">): WorkingBuild {
+  return {
+    classKey: key,
+    name: "",
+    note: "",
+    skills: skills.filter(({ category }) => category !== "Dp").map(({ id }) => newlyTaken(id)),
+    hotbar: hotbarFrom([], null),
+    priority: { active: [], stigma: [], passive: [] },
+    macros: [],
+    boards: [],
+    items: [],
+  };
+}
+
+export function workingBuildOf(own: OwnBuild): WorkingBuild {
+  const { id: _id, createdAt: _createdAt, updatedAt: _updatedAt, from: _from, ...fields } = own;
+  return fields;
+}
+
+export function newlyTaken(id: number): BuildSkill {
+  return { id, level: 1, specs: 0 };
+}

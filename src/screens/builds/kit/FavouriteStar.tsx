@@ -1,0 +1,28 @@
+import type { BuildView } from "../../../../shared/builds/build-view";
+import { changeBuilds, useBuildSettings } from "../../../builds/builds-store";
+import { TimerIcon } from "../../../controls/Icon";
+import { IconButton } from "../../../controls/IconButton";
+
+interface FavouriteStarProps {
+  readonly build: Pick<BuildView, "id" | "name">;
+  /** With words beside the star. */
+  readonly isBig?: boolean;
+}
+
+export function FavouriteStar({ build: { id, name }, isBig = false }: FavouriteStarProps) {
+  const isOn = useBuildSettings().value.favourites.includes(id);
+  const star = <TimerIcon name={isOn ? "starSolid" : "star"} />;
+  const button = {
+    "aria-pressed": isOn,
+    title: isOn ? "In your favourites: click to remove" : "Add to favourites",
+    onClick: () => void changeBuilds({ favourites: { [id]: !isOn } }),
+  };
+  const label = isOn ? `Remove ${name} from favourites` : `Add ${name} to favourites`;
+  if (!isBig) return <IconButton icon={star} label={label} {...button} />;
+  return (
+    <button type="button" className="btn" aria-label={label} {...button}>
+      {star}
+      {isOn ? "Favourite" : "Add to favourites"}
+    </button>
+  );
+}

@@ -1,0 +1,68 @@
+import { type MouseEvent, useState } from "react";
+import { useNavigate } from "react-router";
+import type { BuildView } from "../../../../shared/builds/build-view";
+import { changeBuilds, useBuildSettings } from "../../../builds/builds-store";
+import { editPath } from "../../../builds/routes";
+import { ShareBuildButton } from "./ShareBuildButton";
+
+interface OwnBuildToolsProps {
+  readonly build: Pick<BuildView, "id" | "classKey">;
+  /** On the build's card in a list: small, and without the others while it asks. */
+  readonly isOnCard?: boolean;
+  readonly onDelete?: () => void;
+}
+
+/** Shares, changes and deletes one of the user's own builds; draws nothing for others. */
+export function OwnBuildTools({ build, isOnCard = false, onDelete }: OwnBuildToolsProps) {
+  const { id, classKey } = build;
+  const navigate = useNavigate();
+  const own = useBuildSettings().value.mine.find(build => build.id === id);
+  const [stage, setStage] = useState<"rest" | "asked" | "kept">("rest");
+  if (!own) return null;
+
+  function remove({ detail: clicks }: MouseEvent) {
+    // The second half of a double click on "Delete" has not read the question.
+    if (clicks > 1) return;
+    onDelete?.();
+    void changeBuilds({ mine: { remove: id } });
+  }
+  const look = isOnCard ? "btn btn-s btn-quiet" : "btn";
+  const isAsked = stage === "asked";
+  return (
+    <>
+      {!(isOnCard && isAsked) && (
+        <>
+          <ShareBuildButton build={own} className={look} />
+          <button
+            type="button"
+            className={look}
+            onClick={() => void navigate(editPath(classKey, id))}
+          >
+            Edit
+          </button>
+        </>
+      )}
+      {isAsked ? (
+        <>
+          <button type="button" className={`${look} btn-danger`} onClick={remove}>
+            {isOnCard ? "Delete it" : "Delete it for good"}
+          </button>
+          {/* biome-ignore lint/a11y/noAutofocus: the button that had the focus is gone. */}
+          <button type="button" className={look} autoFocus onClick={() => setStage("kept")}>
+            {isOnCard ? "Keep" : "Keep it"}
+          </button>
+        </>
+      ) : (
+        <button
+          type="button"
+          className={look}
+          // biome-ignore lint/a11y/noAutofocus: the question that had the focus is gone.
+          autoFocus={stage === "kept"}
+          onClick={() => setStage("asked")}
+        >
+          Delete
+        </button>
+      )}
+    </>
+  );
+}

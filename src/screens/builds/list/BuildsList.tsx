@@ -1,0 +1,135 @@
+import "./BuildsList.css";
+import { useRef, useState } from "react";
+import { useNavigate } from "react-router";
+import { MAX_MINE } from "../../../../shared/builds/settings";
+import type { ClassRecord } from "../../../../shared/catalog/class-records";
+import { CHARACTER_BUILDER_NAME, CHARACTER_BUILDER_SITE } from "../../../../shared/hosts";
+import { counted } from "../../../../shared/number-words";
+import { emptyListWords, LIST_SORTS, LIST_VIEWS, listBuilds } from "../../../builds/build-list";
+import { useBuildSettings } from "../../../builds/builds-store";
+import { buildPath } from "../../../builds/routes";
+import { useBuilds } from "../../../builds/use-builds";
+import { SearchBox } from "../../../controls/SearchBox";
+import { Segmented } from "../../../controls/Segmented";
+import { useFocusLater } from "../../../controls/use-focus-later";
+import { OutwardButton } from "../kit/OutwardButton";
+import { readRecent } from "../recent-builds";
+import { BuildCard } from "./BuildCard";
+import { useListChoice } from "./list-memory";
+import { NewBuildCard } from "./NewBuildCard";
+import { type AddedBuild, PasteBuildCode } from "./PasteBuildCode";
+
+/** Every build of a class. */
+export function BuildsList({ owner }: { readonly owner: ClassRecord }) {
+  const navigate = useNavigate();
+  const builds = useBuilds();
+  const { favourites, mine } = useBuildSettings().value;
+  const [recent] = useState(readRecent);
+  const { view, sort, query, choose } = useListChoice();
+  const [isPasting, setPasting] = useState(false);
+  const [added, setAdded] = useState<AddedBuild | null>(null);
+  const pasteButton = useRef<HTMLButtonElement>(null);
+  const cards = useRef<HTMLDivElement>(null);
+  const focusLater = useFocusLater(cards);
+
+  function closePaste() {
+    setPasting(false);
+    pasteButton.current?.focus();
+  }
+
+  const classKey = owner.key;
+  const total = builds.filter(build => build.classKey === classKey).length;
+  const shown = listBuilds(builds, { classKey, view, query, favourites, recent, sort });
+  const isFull = mine.length >= MAX_MINE;
+  const hasNewCard = view === "all" && !query.trim();
+  const builderPage = `${CHARACTER_BUILDER_SITE}/character-builder?class=${encodeURIComponent(classKey)}`;
+  return (
+    <>
+      <div className="bl-tools">
+        <Segmented
+          label="Show"
+          value={view}
+          choices={LIST_VIEWS}
+          onChange={view => choose({ view })}
+        />
+        <span aria-hidden="true">Sort</span>
+        <Segmented
+          label="Sort"
+          value={sort}
+          choices={LIST_SORTS.map(choice => ({
+            ...choice,
+            title: `Sort by ${choice.label.toLowerCase()}`,
+            off: view === "recent" ? "Recent lists the last opened first" : undefined,
+          }))}
+          onChange={sort => choose({ sort })}
+        />
+        <SearchBox
+          value={query}
+          onSearch={query => choose({ query })}
+          placeholder="Search builds or authors"
+          label="Search builds by name or author"
+          width={240}
+        />
+        <button
+          ref={pasteButton}
+          type="button"
+          className="btn"
+          aria-expanded={isPasting}
+          onClick={() => setPasting(!isPasting)}
+        >
+          Paste a code
+        </button>
+        <output>
+          {shown.length === total ? counted(total, "build") : `${shown.length} of ${total} builds`}
+        </output>
+      </div>
+      {isPasting && (
+        <PasteBuildCode
+          owner={owner}
+          isFull={isFull}
+          onClose={closePaste}
+          onAdded={build => {
+            closePaste();
+            setAdded(build);
+          }}
+        />
+      )}
+      <p className="bl-added" role="status">
+        {added && (
+          <>
+            Added to your builds: <b>{added.name}</b>
+            <button
+              type="button"
+              className="btn btn-s btn-quiet"
+              onClick={() => void navigate(buildPath(classKey, added.id))}
+            >
+              Open it
+            </button>
+          </>
+        )}
+      </p>
+      <div ref={cards} className="bl-cards">
+        {hasNewCard && <NewBuildCard owner={owner} isFull={isFull} />}
+        {shown.map((build, place) => (
+          <BuildCard
+            key={build.id}
+            build={build}
+            owner={owner}
+            onDelete={() =>
+              focusLater(
+                `article:nth-of-type(${place + 1}) .bl-build-name`,
+                "article:last-of-type .bl-build-name",
+              )
+            }
+          />
+        ))}
+      </div>
+      {shown.length === 0 && !hasNewCard && (
+        <p className="bl-empty">{emptyListWords(total, view, query)}</p>
+      )}
+      <OutwardButton address={builderPage} className="btn btn-s btn-quiet bl-more">
+        More builds on {CHARACTER_BUILDER_NAME}
+      </OutwardButton>
+    </>
+  );
+}

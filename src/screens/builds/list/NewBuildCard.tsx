@@ -1,0 +1,44 @@
+import { useNavigate } from "react-router";
+import type { ClassRecord } from "../../../../shared/catalog/class-records";
+import { newBuildPath } from "../../../builds/routes";
+import { HoverCard } from "../../../controls/HoverCard";
+import { Icon } from "../../../controls/Icon";
+import { FULL_WORDS } from "../full-words";
+
+interface NewBuildCardProps {
+  readonly owner: Pick<ClassRecord, "key" | "name">;
+  /** No more builds can be kept. */
+  readonly isFull: boolean;
+}
+
+export function NewBuildCard({ owner: { key, name }, isFull }: NewBuildCardProps) {
+  const navigate = useNavigate();
+  return (
+    <HoverCard
+      className="bl-new"
+      card={() => (
+        <>
+          <b className="hv-name">New build</b>
+          <p>
+            {isFull
+              ? FULL_WORDS
+              : `Make your own ${name} build: skills, hotbar, macros, boards and items, kept on this PC and shared by code`}
+          </p>
+        </>
+      )}
+    >
+      <button
+        type="button"
+        // Really disabled, it would not tell the keyboard why.
+        aria-disabled={isFull}
+        onClick={() => !isFull && void navigate(newBuildPath(key))}
+      >
+        <Icon name="plus" />
+        <span>
+          <b>New build</b>
+          Your own {name} build
+        </span>
+      </button>
+    </HoverCard>
+  );
+}

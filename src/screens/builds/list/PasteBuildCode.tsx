@@ -1,0 +1,94 @@
+import "./PasteBuildCode.css";
+import { useState } from "react";
+import { newOwnBuildId } from "../../../../shared/builds/build";
+import { BUILD_CODE, buildFromCode } from "../../../../shared/builds/build-code";
+import { buildCountWords } from "../../../../shared/builds/code-words";
+import { catalogWithItems } from "../../../../shared/catalog/builds";
+import { BUILDS_CATALOG } from "../../../../shared/catalog/builds-catalog";
+import type { ClassRecord } from "../../../../shared/catalog/class-records";
+import { changeBuilds } from "../../../builds/builds-store";
+import { ClassEmblem } from "../../../controls/ClassEmblem";
+import { showWhole } from "../../../controls/show-whole";
+import { useItemIndex } from "../../../database/item-index";
+import { FULL_WORDS } from "../full-words";
+
+export interface AddedBuild {
+  readonly id: string;
+  readonly name: string;
+}
+
+interface PasteBuildCodeProps {
+  readonly owner: Pick<ClassRecord, "key" | "name">;
+  /** No more builds can be kept. */
+  readonly isFull: boolean;
+  readonly onClose: () => void;
+  readonly onAdded: (build: AddedBuild) => void;
+}
+
+/** Reads the code of a build as it is pasted, and keeps the build. */
+export function PasteBuildCode({ owner, isFull, onClose, onAdded }: PasteBuildCodeProps) {
+  const [text, setText] = useState("");
+  const items = useItemIndex();
+  const catalog =
+    items && items !== "failed"
+      ? catalogWithItems(BUILDS_CATALOG, id => items.byId.has(id))
+      : BUILDS_CATALOG;
+  const read = text.trim() ? buildFromCode(text, owner.key, catalog) : null;
+  const build = read && "build" in read ? read.build : null;
+
+  function add() {
+    if (!build) return;
+    const now = new Date().toISOString();
+    const own = {
+      ...build,
+      id: newOwnBuildId(),
+      createdAt: now,
+      updatedAt: now,
+      from: "code",
+    } as const;
+    void changeBuilds({ mine: { save: own } });
+    onAdded(own);
+  }
+  return (
+    // biome-ignore lint/a11y/useSemanticElements: a field set is for forms.
+    <div ref={showWhole} className="card bl-paste" role="group" aria-label="Paste a build code">
+      <p>
+        <b>Paste a build code</b> A code a guildmate shared, or the chat line holding it
+      </p>
+      <textarea
+        rows={2}
+        placeholder={`${BUILD_CODE.prefix}…`}
+        aria-label="The build code"
+        spellCheck={false}
+        // biome-ignore lint/a11y/noAutofocus: the player has just asked for it.
+        autoFocus
+        value={text}
+        onChange={event => setText(event.target.value)}
+        onKeyDown={event => event.key === "Escape" && onClose()}
+      />
+      <div className="bl-paste-tools">
+        <button type="button" className="btn btn-gold" disabled={!build || isFull} onClick={add}>
+          Add to your builds
+        </button>
+        <button type="button" className="btn" onClick={onClose}>
+          Cancel
+        </button>
+        {build && (
+          <p className="bl-paste-found" role="status">
+            <ClassEmblem name={owner.name} size={28} />
+            <span>
+              <b>{build.name}</b>
+              {owner.name} · {buildCountWords(build)}
+            </span>
+          </p>
+        )}
+        {read && "error" in read && (
+          <p className="bl-paste-error" role="alert">
+            {read.error}
+          </p>
+        )}
+        {isFull && <p className="bl-paste-error">{FULL_WORDS}</p>}
+      </div>
+    </div>
+  );
+}

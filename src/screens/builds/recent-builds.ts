@@ -1,0 +1,19 @@
+import { listOf } from "../../../shared/untrusted";
+import { pushRecent } from "../../builds/build-list";
+import { readStored, store } from "../../page-storage";
+
+const RECENT_KEY = "corvanta.builds.recent";
+
+/** Ids of the builds opened last, the newest first. Some may be gone by now. */
+export function readRecent(): string[] {
+  try {
+    const stored: unknown = JSON.parse(readStored(RECENT_KEY) ?? "[]");
+    return listOf(stored).filter(id => typeof id === "string");
+  } catch {
+    return [];
+  }
+}
+
+export function recordRecent(id: string): void {
+  store(RECENT_KEY, JSON.stringify(pushRecent(readRecent(), id)));
+}
