@@ -50,3 +50,36 @@ export async function coreShare(
   await sleep(seconds * 1000);
   return ((await worked()) - before) / seconds;
 }
+
+/**
+ * The same for the plainest way to keep a tab current: all that it shows now is written anew, as
+ * HTML, so many times a second. Afterwards the page is at its patch notes.
+ */
+export async function rewritingShare(
+  page: Page,
+  work: "TaskDuration" | "ScriptDuration",
+  { times, seconds }: { readonly times: number; readonly seconds: number },
+): Promise<number> {
+  const html = await page.locator("main").innerHTML();
+  const rewriting = await page.evaluateHandle(
+    ([html, ms]) => {
+      // Nothing moves there.
+      location.hash = "#/notes";
+      const copy = document.createElement("div");
+      copy.className = "page";
+      document.querySelector("main")?.append(copy);
+      const timer = setInterval(() => {
+        copy.innerHTML = html;
+      }, ms);
+      return () => {
+        clearInterval(timer);
+        copy.remove();
+      };
+    },
+    [html, 1000 / times] as const,
+  );
+  await sleep(1000);
+  const share = await coreShare(page, work, seconds);
+  await rewriting.evaluate(stop => stop());
+  return share;
+}

@@ -2,7 +2,7 @@ import { mkdtempSync, rmSync, writeFileSync } from "node:fs";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { meetRaidBoss } from "../demo/raids";
-import { coreShare, type Measured } from "../measure";
+import { coreShare, type Measured, rewritingShare } from "../measure";
 import { RunningProgram } from "../program/attach";
 import { streamBytes } from "../recording/stream-bytes";
 import { Teller } from "../recording/teller";
@@ -10,7 +10,7 @@ import { Teller } from "../recording/teller";
 const PLAYERS = 40;
 const OPEN_TABLES = 3;
 const SECONDS = 10;
-const MOST_OF_A_CORE = 0.25;
+const TIMES_REWRITING = 1;
 
 /** What the DPS Meter tab takes from the game while a raid runs. */
 export async function dpsTab(): Promise<Measured[]> {
@@ -24,7 +24,7 @@ export async function dpsTab(): Promise<Measured[]> {
   const page = await program.open("#/dps");
   await page.evaluate(path => vael.controlMeter({ type: "open-file", path }), recording);
   await page.waitForFunction(
-    players => document.querySelectorAll(".player").length >= players,
+    players => document.querySelectorAll(".mt-player").length >= players,
     PLAYERS,
   );
   const arrows = page.getByRole("button", { name: /^Skills of / });
@@ -41,15 +41,16 @@ export async function dpsTab(): Promise<Measured[]> {
   }, SECONDS * 1000);
   const share = await coreShare(page, "TaskDuration", SECONDS);
   const rate = (await states) / SECONDS;
-  const tables = await page.locator(".skills").count();
+  const tables = await page.locator(".mt-skills").count();
+  const rewriting = await rewritingShare(page, "TaskDuration", { times: rate, seconds: SECONDS });
   await program.close();
   rmSync(folder, { recursive: true });
 
   return [
     {
       what: `the DPS Meter tab with ${PLAYERS} players and ${tables} skill tables, ${rate} states a second`,
-      result: `${(share * 100).toFixed(1)} % of a core`,
-      ok: share < MOST_OF_A_CORE && rate > 3.5 && tables === OPEN_TABLES,
+      result: `${(share * 100).toFixed(1)} % of a core, its HTML written anew ${(rewriting * 100).toFixed(1)} %`,
+      ok: share < TIMES_REWRITING * rewriting && rate > 3.5 && tables === OPEN_TABLES,
     },
   ];
 }

@@ -15,7 +15,7 @@ const ROUNDS = 7;
 /** By then the first page has long been drawn. */
 const DRAWN_MS = 500;
 const TIMES_EMPTY = 2.5;
-const MOST_SCRIPT = 700_000;
+const MOST_SCRIPT = 450_000;
 
 /** From the main process's start to the first tab, next to an empty page in the same browser. */
 export async function start(): Promise<Measured[]> {
