@@ -7,6 +7,7 @@ export default defineConfig({
         test: {
           name: "unit",
           include: ["{shared,desktop,main,src,tools}/**/*.test.{ts,tsx}"],
+          setupFiles: "tests/patience.ts",
           // A busy computer is no fault.
           testTimeout: 60_000,
           hookTimeout: 60_000,

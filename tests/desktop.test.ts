@@ -5,7 +5,7 @@ import type { AddressInfo } from "node:net";
 import { join } from "node:path";
 import type { Page } from "playwright-core";
 import { afterAll, beforeAll, describe, expect, test, vi } from "vitest";
-import { buildInto, nodeCode } from "../tools/build/build";
+import { buildInto, nodeCode } from "../tools/build/bundle";
 import { PROGRAM } from "../tools/build/folders";
 import { RunningProgram } from "../tools/program/attach";
 import { electronProgram, spawnOnBrowser, spawnOnElectron } from "../tools/program/spawn";
@@ -95,6 +95,17 @@ describe.each(DESKTOPS)("a desktop made of $name", ({ spawn }) => {
       ),
     );
     expect(widths).toEqual([1, "missing"]);
+  });
+
+  test("the page may write to the clipboard, and neither read it nor watch the player", async () => {
+    const states = await page.evaluate(async () => {
+      const names = ["clipboard-write", "clipboard-read", "camera", "microphone", "geolocation"];
+      const asked = names.map(name =>
+        navigator.permissions.query({ name } as PermissionDescriptor),
+      );
+      return (await Promise.all(asked)).map(({ state }) => state === "granted");
+    });
+    expect(states).toEqual([true, false, false, false, false]);
   });
 
   test("the page neither leaves nor opens windows, and nothing outside is read", async () => {

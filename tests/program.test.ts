@@ -43,6 +43,14 @@ test("every tab opens without an error", async () => {
   expect(program.output).not.toContain("[page]");
 });
 
+test("a map that is left amid a zoom ends quietly", async () => {
+  await program.open("#/map");
+  await app.getByRole("button", { name: "Zoom in" }).click();
+  await program.open("#/overlays");
+  await app.waitForTimeout(400);
+  expect(program.output).not.toContain("[page]");
+});
+
 test("an overlay's gear brings the application window to a page", async () => {
   const plate = await program.open("#/overlay");
   await plate.evaluate(() => vael.openApp("#/overlays"));
@@ -52,7 +60,8 @@ test("an overlay's gear brings the application window to a page", async () => {
 test("closing the window writes what is still waiting, and ends everything", async () => {
   const browser = browserPid();
   await app.evaluate(() => vael.setOverlay({ width: 431 }));
-  await app.getByRole("button", { name: "Close" }).click();
+  // The program may be gone before the click is answered.
+  await Promise.allSettled([app.getByRole("button", { name: "Close" }).click()]);
   expect(await program.ended()).toBe(0);
   expect(settings().overlay.width).toBe(431);
   await hasEnded(browser);

@@ -27,7 +27,8 @@ export function electronProgram(): string | null {
   return existsSync(pathFile) ? join(folder, "dist", readFileSync(pathFile, "utf8")) : null;
 }
 
-function requireBrowser(): void {
+/** Installs a browser where that goes without asking; without one it ends this process. */
+export function requireBrowser(): void {
   if (findBrowser()) return;
   if (existsSync("/etc/debian_version") && process.getuid?.() === 0) {
     console.log("Installing Chromium …");
