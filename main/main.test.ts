@@ -1,4 +1,4 @@
-import { mkdtempSync, readFileSync } from "node:fs";
+import { mkdirSync, mkdtempSync, readFileSync, rmdirSync } from "node:fs";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
@@ -80,6 +80,38 @@ test("a change that waits for its write is written when the window closes", () =
     overlay: { width: 500, panel: false },
     timersOverlay: { seasons: true },
   });
+});
+
+test("what the disk refused is written when the window closes, whichever tab it came from", () => {
+  const log = vi.spyOn(console, "warn").mockImplementation(() => {});
+  const { desktop, window } = started();
+  const inTheWay = join(desktop.userFolder, `settings.json.${process.pid}.part`);
+  mkdirSync(inTheWay);
+  const changes: readonly [channel: string, key: string, patch: object][] = [
+    [CH.timersSettings, "timers", { region: "as" }],
+    [CH.meterSettings, "meter", { idleCut: 44 }],
+    [CH.checklistSet, "checklist", { showHidden: true }],
+    [CH.databaseSet, "database", { sub: "pets" }],
+    [CH.buildsSet, "builds", { favourites: ["best"] }],
+    [CH.mapSet, "map", { zone: "altgard" }],
+    [CH.daevanionSet, "daevanion", { level: 12 }],
+  ];
+  for (const [channel, , patch] of changes) {
+    expect(() => desktop.ask(channel, patch)).toThrow("EISDIR");
+  }
+  desktop.ask(CH.overlaySet, { width: 500 });
+  desktop.ask(CH.timersOverlaySet, { seasons: true });
+  vi.advanceTimersByTime(1000);
+  expect(log).toHaveBeenCalledTimes(2);
+
+  rmdirSync(inTheWay);
+  window.close();
+  expect(settingsOf(desktop)).toMatchObject({
+    ...Object.fromEntries(changes.map(([, key, patch]) => [key, patch])),
+    overlay: { width: 500 },
+    timersOverlay: { seasons: true },
+  });
+  log.mockRestore();
 });
 
 test("an alert that is due at the start waits for the page that sounds it", () => {

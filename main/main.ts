@@ -67,7 +67,7 @@ export function startProgram(desktop: Desktop): void {
 function startUp(desktop: Desktop): Shell {
   const { app, version } = desktop;
   const settings = settingsFile(desktop.userFolder);
-  const fetch = outsideNetwork(desktop);
+  const { fetch, isOnline } = outsideNetwork(desktop);
   const push = pushTo(desktop.windows);
 
   app.removeMenu();
@@ -103,13 +103,16 @@ function startUp(desktop: Desktop): Shell {
   const lookup = new LookupService({
     fetchJson: jsonReader(fetch),
     now: Date.now,
-    online: () => desktop.network.isOnline(),
+    online: isOnline,
   });
+  const map = new MapStore(settings);
   const checklist = new Checklist({
     schedule: () => ({ file: timers.file, region: timers.get().region }),
     lookup,
+    map,
     settings,
     push,
+    now: Date.now,
   });
   timers.addAlertSource((now, { region }) => checklist.dueAlerts(now, region));
   meter.onGame({
@@ -148,7 +151,7 @@ function startUp(desktop: Desktop): Shell {
     openApp: route => shell.openApp(route),
     database: new DatabaseStore(settings),
     builds: new BuildsStore(settings),
-    map: new MapStore(settings),
+    map,
     daevanion: new DaevanionStore(settings),
   });
 
@@ -172,7 +175,8 @@ function startUp(desktop: Desktop): Shell {
 
   /** Writes what services still hold back. */
   function finish(): void {
-    for (const service of [overlay, timersOverlay]) {
+    // The file comes last: it tries again what the disk refused to any of them.
+    for (const service of [overlay, timersOverlay, settings]) {
       unattended("settings", () => service.finish())();
     }
   }

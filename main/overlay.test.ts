@@ -24,6 +24,7 @@ function started(kept: Partial<OverlaySettings> = {}, flags: Settings = MIGRATED
       path: "",
       readSettings: () => ({ ...flags, overlay: kept }),
       writeSettings: patch => writes.push(patch),
+      onSaved: () => {},
     },
     push: pushTo(desktop.windows),
   });
@@ -222,6 +223,7 @@ test("the start goes on when the one-time write fails", () => {
       writeSettings: () => {
         throw new Error("disk full");
       },
+      onSaved: () => {},
     },
     push: () => {},
   });

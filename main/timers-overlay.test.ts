@@ -24,6 +24,7 @@ function started(kept: Partial<TimersOverlaySettings> = {}) {
       path: "",
       readSettings: () => ({ timersOverlay: { shown: true, ...kept } }),
       writeSettings: patch => writes.push(patch),
+      onSaved: () => {},
     },
     push: pushTo(desktop.windows),
   });

@@ -149,7 +149,7 @@ export interface Requests {
   "map:set": (patch: MapPatch) => MapSettings;
   "daevanion:get": () => DaevanionSettings;
   "daevanion:set": (patch: DaevanionPatch) => DaevanionSettings;
-  "patches:get": (ask?: PatchAsk | true) => PatchNotesView;
+  "patches:get": (ask?: PatchAsk | boolean) => PatchNotesView;
 }
 
 /** What the main process tells pages unasked. */

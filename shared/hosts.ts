@@ -37,9 +37,12 @@ export const API_KOREA = `https://${HOSTS.boardsKorea}/vael2/board`;
 export const API_TAIWAN = `https://${HOSTS.boardsTaiwan}/vael2_tw/board`;
 
 export const MAKER_SITE = `https://${HOSTS.maker}`;
+/** What each version of the program brought. */
+export const RELEASES_PAGE = `${MAKER_SITE}/corvanta/releases`;
 export const FEED_URL = `https://${HOSTS.downloads}/corvanta`;
 export const USAGE_URL = `https://${HOSTS.usage}/api/app/alive`;
 
+export const CHARACTER_BUILDER_NAME = "VAEL 2 Community Builds";
 export const CHARACTER_BUILDER_SITE = `https://${HOSTS.characterBuilder}`;
 export const GAME_DATA_SITE = `https://${HOSTS.gameData}`;
 

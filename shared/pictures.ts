@@ -38,7 +38,6 @@ export const monsterIconUrl = (name: string) => localUrl("monster", `${name}.web
 export const eventPictureUrl = (name: string) => localUrl("event", `${name}.webp`);
 export const rewardIconUrl = (file: string) => localUrl("reward", file);
 export const taskPictureUrl = (file: string) => localUrl("task", file);
-export const boardIconUrl = (file: string) => localUrl("board", file);
 export const mapIconUrl = (file: string) => localUrl("mapicon", file);
 export const mapBgUrl = (file: string) => localUrl("mapbg", file);
 export const mapTileUrl = (path: string) => localUrl("maptile", path);

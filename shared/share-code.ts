@@ -35,7 +35,7 @@ export function readShareCode(text: string, kind: ShareCodeKind): SharedRecord {
 }
 
 /** JSON that survives any text channel: no character beyond ASCII, none that chats rewrite. */
-export function asciiJson(record: object): string {
+function asciiJson(record: object): string {
   return JSON.stringify(record).replace(
     /[>?~\u007f-\uffff]/g,
     unit => `\\u${unit.charCodeAt(0).toString(16).padStart(4, "0")}`,

@@ -1,15 +1,8 @@
 import { Navigate, useLocation } from "react-router";
+import { BUILDS_ROUTE, classPath, parseBuildsPath } from "../builds/routes";
 
 /** Class pages once stood below the Items tab; old links still find them. */
 export function OldClassRoute() {
-  const key = decoded(useLocation().pathname.split("/")[3] ?? "");
-  return <Navigate to={key ? `/builds/${encodeURIComponent(key)}` : "/builds"} replace />;
-}
-
-function decoded(part: string): string {
-  try {
-    return decodeURIComponent(part);
-  } catch {
-    return "";
-  }
+  const { key } = parseBuildsPath(useLocation().pathname.split("/").slice(3).join("/"));
+  return <Navigate to={key ? classPath(key) : BUILDS_ROUTE} replace />;
 }

@@ -1,4 +1,5 @@
-import { Outlet } from "react-router";
+import { useLayoutEffect, useRef } from "react";
+import { Outlet, useLocation } from "react-router";
 import backdrop from "#data/page-pictures/backdrop.webp";
 import { AlertPlayer } from "./AlertPlayer";
 import { NavigationListener } from "./NavigationListener";
@@ -8,6 +9,13 @@ import "./ShellLayout.css";
 
 /** The application window's frame. The window is transparent: this is its whole shape. */
 export function ShellLayout() {
+  const page = useRef<HTMLElement>(null);
+  const { pathname } = useLocation();
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the path says when, not what.
+  useLayoutEffect(() => {
+    // A link in a page goes with it. The keyboard goes on in the new page, and not in the sidebar.
+    if (document.activeElement === document.body) page.current?.focus({ preventScroll: true });
+  }, [pathname]);
   return (
     <div className="shell">
       <NavigationListener />
@@ -15,7 +23,7 @@ export function ShellLayout() {
       <img className="shell-backdrop" src={backdrop} alt="" draggable={false} />
       <Sidebar />
       <TitleBar />
-      <main className="page">
+      <main ref={page} className="page" tabIndex={-1}>
         <Outlet />
       </main>
     </div>

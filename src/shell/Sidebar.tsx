@@ -1,5 +1,5 @@
 import { NavLink } from "react-router";
-import { version } from "../../package.json";
+import program from "../../package.json";
 import { PRODUCT_NAME } from "../../shared/constants";
 import { LOGO_URL } from "../controls/logo";
 import { PAGES } from "./pages";
@@ -15,8 +15,8 @@ export function Sidebar() {
         <img className="brand-logo" src={LOGO_URL} alt="" draggable={false} />
         <div>
           <div className="brand-name">{PRODUCT_NAME}</div>
-          <div className="brand-version" title={`${PRODUCT_NAME} ${version}`}>
-            v{version}
+          <div className="brand-version" title={`${PRODUCT_NAME} ${program.version}`}>
+            v{program.version}
           </div>
         </div>
       </div>

@@ -1,4 +1,6 @@
 import type { ComponentType } from "react";
+import { readDatabaseEarly } from "../database/database-store";
+import { loadItemIndex } from "../database/item-index";
 import type { TabRoute } from "./tabs";
 
 export type OverlayRoute = "/overlay" | "/overlay-panel" | "/overlay-timers";
@@ -13,7 +15,19 @@ export type Pages = Readonly<Partial<Record<PageRoute, () => Promise<ComponentTy
  *     "/dps": async () => (await import("../screens/dps/DpsMeterTab")).DpsMeterTab,
  */
 export const PAGES: Pages = {
+  "/builds": async () => (await import("../screens/builds/BuildsScreen")).BuildsScreen,
+  "/checklist": async () => (await import("../screens/checklist/ChecklistTab")).ChecklistTab,
+  "/daevanion": async () => (await import("../screens/daevanion/DaevanionScreen")).DaevanionScreen,
   "/dps": async () => (await import("../screens/dps/DpsMeterTab")).DpsMeterTab,
+  "/items": async () => {
+    // Beside the code, not after it: the first items show in two thirds of the time.
+    void loadItemIndex();
+    readDatabaseEarly();
+    return (await import("../screens/items/DatabaseTab")).DatabaseTab;
+  },
+  "/lookup": async () => (await import("../screens/lookup/CharacterLookUpTab")).CharacterLookUpTab,
+  "/notes": async () => (await import("../screens/notes/PatchNotesTab")).PatchNotesTab,
+  "/map": async () => (await import("../screens/map/MapPage")).MapPage,
   "/overlay": async () => (await import("../screens/overlay/OverlayPlate")).OverlayPlate,
   "/overlay-panel": async () =>
     (await import("../screens/overlay/OverlayPanelPage")).OverlayPanelPage,

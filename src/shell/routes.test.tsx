@@ -1,6 +1,6 @@
 // @vitest-environment happy-dom
 import { act, cleanup, fireEvent, render, screen } from "@testing-library/react";
-import { createMemoryRouter, RouterProvider } from "react-router";
+import { createMemoryRouter, Link, RouterProvider } from "react-router";
 import { afterEach, expect, test, vi } from "vitest";
 import { bridge } from "../bridge";
 import type { Pages } from "./pages";
@@ -44,6 +44,18 @@ test("the main process can bring another tab, one step in the history", async ()
   expect(router.state.location.pathname).toBe("/overlays");
   await act(() => router.navigate(-1));
   expect(router.state.location.pathname).toBe("/timers");
+});
+
+test("behind a link within a page the keyboard goes on in the new page", async () => {
+  open("/dps", {
+    "/dps": async () => () => <Link to="/notes">Read on</Link>,
+    "/notes": async () => () => <p>Notes</p>,
+  });
+  const link = await screen.findByText("Read on");
+  link.focus();
+  fireEvent.click(link);
+  await screen.findByText("Notes");
+  expect(document.activeElement).toBe(screen.getByRole("main"));
 });
 
 test("a tab that fails leaves the shell standing, and the next tab shows", async () => {

@@ -7,6 +7,9 @@ import { PROGRAM, ROOT } from "./folders";
 /** The oldest Chromium that runs the pages. */
 export const PAGE_TARGET = "chrome140";
 
+/** Tables are read as text, which takes a third of the time that the same rows take as code. */
+export const TABLES_AS_TEXT: InlineConfig["json"] = { stringify: true, namedExports: false };
+
 /** The program's pages: built into `build/renderer`, or served while a developer works on them. */
 export const PAGES: InlineConfig = {
   configFile: false,
@@ -15,6 +18,7 @@ export const PAGES: InlineConfig = {
   base: "./",
   cacheDir: join(PROGRAM, "vite"),
   plugins: [react(), contentPolicy()],
+  json: TABLES_AS_TEXT,
   server: { host: "127.0.0.1", fs: { allow: [ROOT] } },
   build: { target: PAGE_TARGET, chunkSizeWarningLimit: Number.POSITIVE_INFINITY },
 };
