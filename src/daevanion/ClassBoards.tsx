@@ -9,6 +9,7 @@ import type { OpenBoards } from "../../shared/daevanion/board-sets";
 import { counted } from "../../shared/number-words";
 import { CopyCodeButton } from "../builds/CopyCodeButton";
 import { classPageMemory } from "../builds/class-page-memory";
+import { SteadyButton } from "../controls/SteadyButton";
 import { usePassing } from "../use-passing";
 import { BoardGrid } from "./BoardGrid";
 import { BoardPanel } from "./BoardPanel";
@@ -143,15 +144,20 @@ function BoardsOfSet({
         <BoardPanel board={board} open={nodes}>
           {panelExtra?.(board)}
           <div className="board-tools">
-            <ToolButton
-              off={isWhole}
+            <SteadyButton
+              className="btn btn-s"
+              isOff={isWhole}
               onClick={() => replace(board, allNodesOf(board), "every node opened")}
             >
               Activate all
-            </ToolButton>
-            <ToolButton off={nodes.size === 0} onClick={() => replace(board, [], "reset")}>
+            </SteadyButton>
+            <SteadyButton
+              className="btn btn-s"
+              isOff={nodes.size === 0}
+              onClick={() => replace(board, [], "reset")}
+            >
               Reset board
-            </ToolButton>
+            </SteadyButton>
             <CopyCodeButton
               label="Copy board code"
               title="A code of this board's open nodes, to paste in a chat"
@@ -196,25 +202,5 @@ function BoardsOfSet({
         </BoardPanel>
       </div>
     </div>
-  );
-}
-
-interface ToolButtonProps {
-  readonly off: boolean;
-  readonly onClick: () => void;
-  readonly children: ReactNode;
-}
-
-/** Really disabled it would lose the focus with its own press. */
-function ToolButton({ off, onClick, children }: ToolButtonProps) {
-  return (
-    <button
-      type="button"
-      className="btn btn-s"
-      aria-disabled={off}
-      onClick={off ? undefined : onClick}
-    >
-      {children}
-    </button>
   );
 }

@@ -1,5 +1,6 @@
 import type { Answer, SearchResult, SearchRow } from "../../../shared/lookup/types";
 import { numberText } from "../../../shared/number-words";
+import { SteadyButton } from "../../controls/SteadyButton";
 import { RACE_WORDS } from "../../lookup/race-words";
 import { PersonRow } from "./PersonRow";
 import { LOOKUP_MESSAGES } from "./reasons";
@@ -67,34 +68,13 @@ function Pager({ result, page, onPage }: PagerProps) {
   const last = Math.min(result.pages, LAST_PAGE);
   return (
     <nav className="lu-pager" aria-label="Pages">
-      <PagerButton isOver={page <= 1} onClick={() => onPage(page - 1)}>
+      <SteadyButton className="btn btn-s" isOff={page <= 1} onClick={() => onPage(page - 1)}>
         Previous
-      </PagerButton>
+      </SteadyButton>
       Page {result.page} of {result.pages}
-      <PagerButton isOver={page >= last} onClick={() => onPage(page + 1)}>
+      <SteadyButton className="btn btn-s" isOff={page >= last} onClick={() => onPage(page + 1)}>
         Next
-      </PagerButton>
+      </SteadyButton>
     </nav>
-  );
-}
-
-interface PagerButtonProps {
-  /** There is no page that way. */
-  readonly isOver: boolean;
-  readonly onClick: () => void;
-  readonly children: string;
-}
-
-function PagerButton({ isOver, onClick, children }: PagerButtonProps) {
-  return (
-    <button
-      type="button"
-      className="btn btn-s"
-      // Really disabled, it would lose the keyboard's focus at the last page.
-      aria-disabled={isOver}
-      onClick={isOver ? undefined : onClick}
-    >
-      {children}
-    </button>
   );
 }

@@ -4,6 +4,7 @@ import { KeyCap } from "../../../builds/hotbar/KeyCap";
 import { keyWords } from "../../../builds/hotbar/keys";
 import type { StepRow } from "../../../builds/macros/macro-words";
 import { StepSkill } from "../../../builds/macros/StepSkill";
+import { SteadyButton } from "../../../controls/SteadyButton";
 import { NumberField } from "./NumberField";
 
 interface MacroStepRowProps {
@@ -19,18 +20,16 @@ interface MacroStepRowProps {
 export function MacroStepRow(props: MacroStepRowProps) {
   const { step, count, taken, onDelay, onMove, onRemove } = props;
   const { n, key, delayMs, skill, fires } = step;
-  // Really disabled, a button would lose the focus with its own press.
   const mover = (by: -1 | 1, isEnd: boolean, words: string, sign: string) => (
-    <button
-      type="button"
+    <SteadyButton
       className="btn btn-s btn-quiet"
       data-move={by}
       aria-label={`Step ${n} ${words}`}
-      aria-disabled={isEnd}
-      onClick={() => !isEnd && onMove(by)}
+      isOff={isEnd}
+      onClick={() => onMove(by)}
     >
       {sign}
-    </button>
+    </SteadyButton>
   );
   return (
     <li className="macro-step" data-step={n - 1}>

@@ -1,3 +1,4 @@
+import { SteadyButton } from "../../../controls/SteadyButton";
 import "./Stepper.css";
 import { NumberField } from "./NumberField";
 
@@ -11,16 +12,14 @@ interface StepperProps {
 
 /** A number with a button on each side. */
 export function Stepper({ value, min, max, onChange, label }: StepperProps) {
-  // Really disabled, a button would lose the focus with its own press.
   const step = (by: number, isEnd: boolean, words: string, sign: string) => (
-    <button
-      type="button"
+    <SteadyButton
       aria-label={`${label}: ${words}`}
-      aria-disabled={isEnd}
-      onClick={() => !isEnd && onChange(value + by)}
+      isOff={isEnd}
+      onClick={() => onChange(value + by)}
     >
       {sign}
-    </button>
+    </SteadyButton>
   );
   return (
     // biome-ignore lint/a11y/useSemanticElements: a field set is for forms.

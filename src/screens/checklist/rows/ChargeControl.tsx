@@ -3,6 +3,7 @@ import { type ChargeRefill, chargesNow } from "../../../../shared/checklist/char
 import type { ChecklistRow } from "../../../../shared/checklist/rows";
 import { chargeStateFor } from "../../../../shared/checklist/sharing";
 import { digitsOf } from "../../../controls/digits";
+import { SteadyButton } from "../../../controls/SteadyButton";
 import { chargeView, chargeWords, readChargeCount, refillWords } from "./charge-words";
 import type { RowKit } from "./row-kit";
 import { usedOnePatch } from "./row-patches";
@@ -64,15 +65,14 @@ export function ChargeControl({ row, refill, now, kit }: ChargeControlProps) {
       </button>
       <span className="cl-charge-rest"> · {rest}</span>
       {waste && <span className="cl-charge-waste">{waste}</span>}
-      <button
-        type="button"
+      <SteadyButton
         className="btn btn-s"
         title="Spend one: the count goes down one and the row counts it"
-        aria-disabled={view.have === 0}
-        onClick={() => view.have > 0 && change(usedOnePatch(row, state, refill, now))}
+        isOff={view.have === 0}
+        onClick={() => change(usedOnePatch(row, state, refill, now))}
       >
         Used one
-      </button>
+      </SteadyButton>
     </div>
   );
 }

@@ -1,5 +1,6 @@
 import type { MouseEvent } from "react";
 import type { ChecklistRow } from "../../../../shared/checklist/rows";
+import { SteadyButton } from "../../../controls/SteadyButton";
 import { type RowPatch, stepPatch, tickPatch } from "./row-patches";
 import { steady } from "./steady";
 
@@ -59,15 +60,13 @@ interface StepButtonProps extends RowControlProps {
 function StepButton({ row, step, change }: StepButtonProps) {
   const patch = stepPatch(row, step);
   return (
-    <button
-      type="button"
+    <SteadyButton
       aria-label={step > 0 ? "One more" : "One less"}
-      // A disabled button would drop the keyboard's focus at the last step.
-      aria-disabled={patch === null}
+      isOff={patch === null}
       onClick={() => patch && change(patch)}
     >
       {step > 0 ? "+" : "−"}
-    </button>
+    </SteadyButton>
   );
 }
 

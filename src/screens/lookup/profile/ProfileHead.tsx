@@ -8,6 +8,7 @@ import { Portrait } from "../../../character/Portrait";
 import { ClassEmblem } from "../../../controls/ClassEmblem";
 import { gradeAccent } from "../../../controls/grade-accent";
 import { Strokes } from "../../../controls/Icon";
+import { SteadyButton } from "../../../controls/SteadyButton";
 import { RACE_WORDS } from "../../../lookup/race-words";
 import { numberOrDash } from "../numbers";
 import { gradeTone } from "./words";
@@ -68,15 +69,9 @@ export function ProfileHead({ character, at, refreshing, onRefresh }: ProfileHea
       </dl>
       <div className="lu-tools">
         Read {readTime(at)}
-        <button
-          type="button"
-          className="btn btn-s"
-          // Really disabled, it would lose the keyboard's focus.
-          aria-disabled={refreshing}
-          onClick={onRefresh}
-        >
+        <SteadyButton className="btn btn-s" isOff={refreshing} onClick={onRefresh}>
           {refreshing ? "Reading" : "Refresh"}
-        </button>
+        </SteadyButton>
         <button
           type="button"
           className="btn btn-s"

@@ -1,5 +1,6 @@
 import { UPDATES_BOARD_URL } from "../../../../shared/patches/types";
 import { bridge } from "../../../bridge";
+import { SteadyButton } from "../../../controls/SteadyButton";
 import { freshnessLine } from "./freshness";
 import type { GameNotes } from "./use-game-notes";
 
@@ -17,14 +18,9 @@ export function GameNotesTools({ notes, now, areSourcesOpen, onSources }: GameNo
   return (
     <div className="pn-tools">
       {line && <span data-warn={line.isWarning}>{line.text}</span>}
-      <button
-        type="button"
-        className="btn"
-        aria-disabled={busy !== null}
-        onClick={() => ask(true, "read")}
-      >
+      <SteadyButton className="btn" isOff={busy !== null} onClick={() => ask(true, "read")}>
         Refresh
-      </button>
+      </SteadyButton>
       <button type="button" className="btn" aria-pressed={areSourcesOpen} onClick={onSources}>
         Sources
       </button>

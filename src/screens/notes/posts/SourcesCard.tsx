@@ -4,6 +4,7 @@ import type {
   PatchSources,
 } from "../../../../shared/patches/types";
 import { agoText } from "../../../ago-text";
+import { SteadyButton } from "../../../controls/SteadyButton";
 import type { PatchNotes } from "./use-patch-notes";
 
 const SWITCHES: readonly {
@@ -59,14 +60,13 @@ export function SourcesCard({ view, busy, ask, now }: SourcesCardProps) {
         </button>
       ))}
       <div className="pn-older">
-        <button
-          type="button"
+        <SteadyButton
           className="btn btn-s"
-          aria-disabled={busy !== null}
+          isOff={busy !== null}
           onClick={() => ask({ older: true }, "older")}
         >
           Read older pages now
-        </button>
+        </SteadyButton>
         <small>{historyLine(history, now)}</small>
       </div>
       {failed.map(board => {
