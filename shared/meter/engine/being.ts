@@ -1,7 +1,7 @@
 import type { PartyRoster } from "../events";
 import type { NpcInfo } from "../npcs";
-import type { Casts } from "./cast-log";
-import type { Counts, NumberedSums } from "./counts";
+import type { Casts } from "./casts";
+import type { NumberedSums } from "./sums";
 import type { Tally } from "./tally";
 
 /**
@@ -67,8 +67,8 @@ export class Being {
 
   // What hits ask for by the thousand, kept here by whoever answers: a look-up each would be slow.
 
-  /** The numbers that were last asked for it, and what they have of it. */
-  counts: Counts | null = null;
+  /** Whoever was last asked for its numbers, and what he has of it. */
+  counts: object | null = null;
   tally: Tally | null = null;
   sums: NumberedSums | null = null;
   casts: Casts | null = null;

@@ -1,18 +1,8 @@
 import type { Cast } from "../types";
 import type { Being } from "./being";
-import { Trail } from "./trail";
+import { Casts } from "./casts";
 
 const NONE: readonly Cast[] = [];
-
-/** One player's casts. In a siege thousands come every second, and few of them are ever shown. */
-export class Casts extends Trail {
-  /** As they were shown last, until another one comes. */
-  shown: readonly Cast[] | null = null;
-
-  constructor(readonly log: CastLog) {
-    super();
-  }
-}
 
 /** The last casts of each player, the oldest first. */
 export class CastLog {
@@ -61,7 +51,7 @@ export class CastLog {
   }
 
   private castsOf(player: Being): Casts {
-    if (player.casts?.log === this) return player.casts;
+    if (player.casts?.keeper === this) return player.casts;
     let casts = this.byPlayer.get(player);
     if (!casts) {
       casts = new Casts(this);

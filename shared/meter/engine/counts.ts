@@ -1,21 +1,7 @@
 import type { Being } from "./being";
 import { CastLog } from "./cast-log";
+import { addSums, type NumberedSums, noSums } from "./sums";
 import { Tally } from "./tally";
-
-/** What befell a being, and its healing. */
-export interface Sums {
-  /** Counted damage on it. */
-  struck: number;
-  /** Damage of hits on it, counted or not. */
-  taken: number;
-  healing: number;
-  deaths: number;
-}
-
-export interface NumberedSums extends Sums {
-  /** Counted from 0 in the order in which they came. */
-  readonly number: number;
-}
 
 export interface PastSummons {
   count: number;
@@ -138,16 +124,4 @@ function lastPast(being: Being): Being {
   let last = being;
   while (last.id < 0 && last.heir && last.heir.id < 0) last = last.heir;
   return last;
-}
-
-export function noSums(): Sums {
-  return { struck: 0, taken: 0, healing: 0, deaths: 0 };
-}
-
-export function addSums(into: Sums, sums: Sums | undefined): void {
-  if (!sums) return;
-  into.struck += sums.struck;
-  into.taken += sums.taken;
-  into.healing += sums.healing;
-  into.deaths += sums.deaths;
 }

@@ -1,9 +1,10 @@
 import { addRow, byDamage, type SkillTally } from "../skill-rows";
 import type { Cast, PlayerRow, SkillRow } from "../types";
 import { type Being, selvesOf } from "./being";
-import { addSums, CASTS_KEPT, type Counts, noSums, type Sums } from "./counts";
+import { CASTS_KEPT, type Counts } from "./counts";
 import { detectRotation } from "./rotation";
 import type { Shown, ViewSources } from "./shown";
+import { addSums, noSums, type Sums } from "./sums";
 import type { Tally } from "./tally";
 
 /** A part of what a player did. */
