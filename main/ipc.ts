@@ -18,10 +18,10 @@ import type { LookupService } from "./lookup/service";
 import type { MapStore } from "./map/store";
 import type { MeterService } from "./meter/service";
 import { openExternalSafe } from "./outside-links";
-import type { Overlay } from "./overlay";
+import type { MeterOverlay } from "./overlays/meter-overlay";
+import type { TimersOverlay } from "./overlays/timers-overlay";
 import type { PatchNotesService } from "./patches/service";
 import type { Timers } from "./timers/timers";
-import type { TimersOverlay } from "./timers-overlay";
 import type { Updates } from "./updates";
 
 /** What the channels lead to. */
@@ -30,7 +30,7 @@ export interface Program {
   readonly timers: Timers;
   readonly meter: MeterService;
   readonly meterSender: MeterSender;
-  readonly overlay: Overlay;
+  readonly overlay: MeterOverlay;
   readonly timersOverlay: TimersOverlay;
   readonly updates: Updates;
   readonly patches: PatchNotesService;

@@ -14,7 +14,8 @@ import { LookupService } from "./lookup/service";
 import { MapStore } from "./map/store";
 import { MeterService } from "./meter/service";
 import { outsideNetwork } from "./outside-network";
-import { Overlay } from "./overlay";
+import { MeterOverlay } from "./overlays/meter-overlay";
+import { TimersOverlay } from "./overlays/timers-overlay";
 import { PatchNotesService } from "./patches/service";
 import { Pendrel } from "./pendrel";
 import { servePictures } from "./pictures";
@@ -23,7 +24,6 @@ import { settingsFile } from "./settings-file";
 import { Shell } from "./shell";
 import { loadTimersFile } from "./timers/timer-file";
 import { Timers } from "./timers/timers";
-import { TimersOverlay } from "./timers-overlay";
 import { unattended } from "./unattended";
 import { Updates } from "./updates";
 
@@ -119,7 +119,7 @@ function startUp(desktop: Desktop): Shell {
     self: self => checklist.named(self),
     cleared: mapId => checklist.cleared(mapId),
   });
-  const overlay = new Overlay({ desktop, settings, push });
+  const overlay = new MeterOverlay({ desktop, settings, push });
   const timersOverlay = new TimersOverlay({ desktop, settings, push });
   const updates = new Updates(desktop.updater, push);
   const hub = new Pendrel({ launchWords: desktop.launchWords, version });

@@ -23,12 +23,12 @@ import type {
 import type { MapPatch, MapSettings } from "./map/settings";
 import type { MeterControl, MeterSettings } from "./meter/settings";
 import type { MeterCrossing } from "./meter-crossing";
-import type { OverlayDrag, OverlaySettings, OverlaySize } from "./overlay-types";
+import type { OverlayDrag, OverlaySettings, OverlaySize } from "./overlays/meter-overlay";
+import type { TimersOverlaySettings } from "./overlays/timers-overlay";
 import type { PatchAsk, PatchNotesView } from "./patches/types";
 import type { RegionId } from "./regions";
 import type { Tone } from "./timers/tones";
 import type { TimerAlert, TimerPatch, TimerSettings, TimersView } from "./timers/types";
-import type { TimersOverlaySettings } from "./timers-overlay-types";
 import type { UpdateState } from "./update-types";
 
 /** Every channel between the pages and the main process. */

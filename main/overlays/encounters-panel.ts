@@ -1,12 +1,12 @@
 import type { Bounds } from "../../desktop/types";
-import { OVERLAY_PANEL, overlaySizeOf } from "../../shared/overlay-types";
-import type { MeterOverlay } from "./meter-overlay";
+import { OVERLAY_PANEL, overlaySizeOf } from "../../shared/overlays/meter-overlay";
 import { OverlayWindow } from "./overlay-window";
 import { panelBounds } from "./places";
+import type { SharedDoors } from "./shared-doors";
 
 const { width } = OVERLAY_PANEL;
 
-interface PanelDoors extends MeterOverlay {
+interface PanelDoors extends SharedDoors {
   readonly plateBounds: () => Bounds;
   /** The window closed without the program's doing. */
   readonly onLost: () => void;

@@ -1,10 +1,174 @@
 import type { Desktop } from "../../desktop/types";
-import type { OverlaySettings } from "../../shared/overlay-types";
+import { CH } from "../../shared/channels";
+import {
+  DEFAULT_OVERLAY,
+  OVERLAY_PANEL,
+  type OverlaySettings,
+  sanitiseOverlay,
+} from "../../shared/overlays/meter-overlay";
+import { DelayedWrite } from "../delayed-write";
+import type { Push } from "../push";
+import type { SettingsFile } from "../settings-file";
+import { unattended } from "../unattended";
+import { EncountersPanel } from "./encounters-panel";
+import { Plate } from "./plate";
+import type { SharedDoors } from "./shared-doors";
 
-/** What the plate and the Encounters panel share. */
-export interface MeterOverlay {
+export interface MeterOverlayDoors {
   readonly desktop: Desktop;
-  readonly settings: () => OverlaySettings;
-  /** What the pages last needed: the next windows open near it. */
-  readonly heights: { plate: number; panel: number };
+  readonly settings: SettingsFile;
+  readonly push: Push;
+}
+
+/** The meter's overlay: its settings, the plate over the game and the Encounters panel beside it. */
+export class MeterOverlay {
+  private settings: OverlaySettings;
+  private readonly saving: DelayedWrite;
+  private readonly shared: SharedDoors;
+  private plate: Plate | null = null;
+  private panel: EncountersPanel | null = null;
+  /** The program is ending: a last word of a closing page must not open a window again. */
+  private isOver = false;
+
+  constructor(private readonly doors: MeterOverlayDoors) {
+    this.settings = fromDisk(doors.settings);
+    this.saving = new DelayedWrite(
+      doors.settings,
+      () => doors.settings.writeSettings({ overlay: { ...this.settings, panel: false } }),
+      () => this.push(),
+    );
+    this.shared = {
+      desktop: doors.desktop,
+      settings: () => this.settings,
+      heights: { plate: 160, panel: 200 },
+    };
+  }
+
+  get(): OverlaySettings {
+    return this.saving.isUnsaved ? { ...this.settings, isUnsaved: true } : this.settings;
+  }
+
+  /** Brings the plate back at the program's start. */
+  restore(): void {
+    if (this.settings.shown) this.open();
+  }
+
+  /** A change from a page. It also brings back a plate that the system closed. */
+  update(patch: unknown): OverlaySettings {
+    const before = this.settings;
+    const next = sanitiseOverlay(patch, before);
+    this.settings = next.shown && !next.collapsed ? next : { ...next, panel: false };
+    this.saving.soon();
+    if (!this.settings.shown) this.closeWindows();
+    else if (this.plate) this.plate.apply(before);
+    else if (!this.isOver) this.open();
+    if (this.plate && !this.panel && this.settings.panel) this.openPanel(this.plate);
+    this.panel?.sync();
+    this.push();
+    return this.get();
+  }
+
+  /** A page's report of the room it needs. */
+  setSize(size: unknown, pageId: number): void {
+    if (pageId === this.panel?.pageId) this.panel.setSize(size);
+    else if (pageId === this.plate?.pageId) this.plate.setSize(size);
+  }
+
+  /** The same from a page that only knows of heights. */
+  setHeight(height: number, pageId: number): void {
+    const isPanel = pageId === this.panel?.pageId;
+    this.setSize({ width: isPanel ? OVERLAY_PANEL.width : this.settings.width, height }, pageId);
+  }
+
+  drag(step: unknown): void {
+    this.plate?.drag(step);
+  }
+
+  /** Puts a picture of the plate on the clipboard. */
+  async snap(): Promise<{ readonly ok: boolean }> {
+    try {
+      const png = await this.plate?.picture();
+      return { ok: !!png?.length && (await this.doors.desktop.copyPicture(png)) };
+    } catch {
+      return { ok: false };
+    }
+  }
+
+  /** The program is ending. A plate that was shown comes back at the next start. */
+  close(): void {
+    this.isOver = true;
+    this.closeWindows();
+  }
+
+  /** Writes what is still waiting. */
+  finish(): void {
+    this.saving.finish();
+  }
+
+  private open(): void {
+    this.plate = new Plate({
+      ...this.shared,
+      onPut: place => {
+        this.settings = { ...this.settings, ...place };
+        this.saving.soon();
+      },
+      onChange: () => this.panel?.follow(),
+      onLost: () => {
+        this.plate = null;
+        const wasOpen = this.settings.panel;
+        this.closePanel();
+        if (wasOpen) this.push();
+      },
+    });
+    this.openPanel(this.plate);
+  }
+
+  private openPanel(plate: Plate): void {
+    this.panel = new EncountersPanel({
+      ...this.shared,
+      plateBounds: () => plate.bounds(),
+      onLost: () => {
+        this.panel = null;
+        if (!this.settings.panel) return;
+        this.settings = { ...this.settings, panel: false };
+        this.push();
+      },
+    });
+  }
+
+  private closeWindows(): void {
+    this.closePanel();
+    this.plate?.close();
+    this.plate = null;
+  }
+
+  private closePanel(): void {
+    this.panel?.close();
+    this.panel = null;
+    this.settings = { ...this.settings, panel: false };
+  }
+
+  private push(): void {
+    this.doors.push(CH.overlayPush, this.get());
+  }
+}
+
+/**
+ * The kept settings. The panel is closed and no past fight is shown at first. Once,
+ * clicks stop passing through and the plate turns to the running fight, whatever the file says.
+ */
+function fromDisk(file: SettingsFile): OverlaySettings {
+  const { overlay, clickThroughOffOnce, viewFollowsFightOnce } = file.readSettings();
+  const kept = sanitiseOverlay(overlay, DEFAULT_OVERLAY);
+  const settings: OverlaySettings = {
+    ...kept,
+    clickThrough: kept.clickThrough && clickThroughOffOnce === true,
+    view: kept.view === "session" && viewFollowsFightOnce === true ? "session" : "fight",
+    panel: false,
+  };
+  if (clickThroughOffOnce !== true || viewFollowsFightOnce !== true) {
+    const flags = { clickThroughOffOnce: true, viewFollowsFightOnce: true };
+    unattended("overlay", () => file.writeSettings({ ...flags, overlay: settings }))();
+  }
+  return settings;
 }

@@ -1,5 +1,5 @@
 import type { Bounds, Point, Screens, Size } from "../../desktop/types";
-import { OVERLAY_PANEL, type OverlaySettings } from "../../shared/overlay-types";
+import { OVERLAY_PANEL, type OverlaySettings } from "../../shared/overlays/meter-overlay";
 
 /** From the corner of the primary work area to a plate that the player never moved. */
 const MARGIN = 24;

@@ -5,10 +5,10 @@ import {
   type OverlaySettings,
   overlayDragOf,
   overlaySizeOf,
-} from "../../shared/overlay-types";
-import type { MeterOverlay } from "./meter-overlay";
+} from "../../shared/overlays/meter-overlay";
 import { OverlayWindow } from "./overlay-window";
 import { homePlace, platePlace, wholePlace } from "./places";
+import type { SharedDoors } from "./shared-doors";
 
 /** Room to the right of the plate for a hover card beside it. */
 const CARD_REACH = 8 + 340;
@@ -16,7 +16,7 @@ const LARGEST: Size = { width: OVERLAY_WIDTH.max + CARD_REACH, height: 900 };
 const BUBBLE: Size = { width: OVERLAY_BUBBLE, height: OVERLAY_BUBBLE };
 const UNMOVED: Point = { x: 0, y: 0 };
 
-interface PlateDoors extends MeterOverlay {
+interface PlateDoors extends SharedDoors {
   /** The player put the plate there. */
   readonly onPut: (place: Point) => void;
   /** The window moved or has another size. */

@@ -1,18 +1,18 @@
-import type { AchievementRecord, AchievementsExtra } from "./achievements";
-import type { AwakeningTower, NightmareBoss } from "./bosses";
-import type { DungeonRecord } from "./dungeons";
-import type { GatherRecord } from "./gathering";
-import type { LegionInfo, LegionLevel } from "./legion";
-import type { SkinRecord, WingRecord } from "./looks";
-import type { LoreEntry, LoreNote } from "./lore";
-import type { NpcRecord } from "./npcs";
-import type { PassRow } from "./passes";
-import type { PetRecord, PetsExtra } from "./pets";
-import type { QuestRecord, QuestsExtra } from "./quests";
-import type { ShopLine, ShopsExtra } from "./shops";
-import type { StoreExtra, StoreProduct } from "./store";
-import type { TitleRecord, TitlesExtra } from "./titles";
-import type { WorldObject, WorldObjectsExtra } from "./world-objects";
+import type { AwakeningTower, NightmareBoss } from "./dungeons/bosses";
+import type { DungeonRecord } from "./dungeons/dungeons";
+import type { GatherRecord } from "./gathering/gathering";
+import type { SkinRecord, WingRecord } from "./looks/looks";
+import type { NpcRecord } from "./npcs/npcs";
+import type { PetRecord, PetsExtra } from "./pets/pets";
+import type { WorldObject, WorldObjectsExtra } from "./places/world-objects";
+import type { TitleRecord, TitlesExtra } from "./titles/titles";
+import type { AchievementRecord, AchievementsExtra } from "./world/achievements";
+import type { LegionInfo, LegionLevel } from "./world/legion";
+import type { LoreEntry, LoreNote } from "./world/lore";
+import type { PassRow } from "./world/passes";
+import type { QuestRecord, QuestsExtra } from "./world/quests";
+import type { ShopLine, ShopsExtra } from "./world/shops";
+import type { StoreExtra, StoreProduct } from "./world/store";
 
 /** The file of one section of the database: `database/<section>.json`. */
 export interface DbChunk<Row, Extra = undefined> {

@@ -1,5 +1,5 @@
 import { useContext } from "react";
-import { initialOf } from "../../shared/database/words";
+import { initialOf } from "../../shared/database/words/words";
 import { LazyPicture } from "../controls/LazyPicture";
 import { IsStill } from "./still";
 import "./DbPicture.css";

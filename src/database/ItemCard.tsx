@@ -4,10 +4,10 @@ import {
   type CardStat,
   cardStatus,
   itemCardModel,
-} from "../../shared/database/item-card";
-import type { ItemRecord } from "../../shared/database/items";
+} from "../../shared/database/items/item-card";
+import type { ItemRecord } from "../../shared/database/items/items";
 import { publisherPictureUrl } from "../../shared/database/pictures";
-import { joined } from "../../shared/database/words";
+import { joined } from "../../shared/database/words/words";
 import type { Answer, FullItem } from "../../shared/lookup/types";
 import { findArcanaSet } from "./arcana-sets";
 import { CardHead } from "./CardHead";

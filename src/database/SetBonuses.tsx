@@ -1,5 +1,5 @@
-import type { SetBonus } from "../../shared/database/arcana-sets";
-import { countWord } from "../../shared/database/words";
+import type { SetBonus } from "../../shared/database/items/arcana-sets";
+import { countWord } from "../../shared/database/words/words";
 import { FactRows } from "./CardParts";
 
 /** What a set gives by the number of its pieces that are worn. */

@@ -1,5 +1,5 @@
 import file from "#data/database/arcana-sets.json";
-import type { ArcanaSet, ArcanaSetFile } from "../../shared/database/arcana-sets";
+import type { ArcanaSet, ArcanaSetFile } from "../../shared/database/items/arcana-sets";
 
 /** They are few, so every item card has them at hand. */
 export const ARCANA_SETS = (file as ArcanaSetFile).sets;

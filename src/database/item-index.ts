@@ -1,4 +1,4 @@
-import type { ItemRecord } from "../../shared/database/items";
+import type { ItemRecord } from "../../shared/database/items/items";
 import { loadOnce, useLoaded } from "../load-once";
 
 /** Every item that the database knows. */

@@ -30,7 +30,7 @@ const CARD = {
 } as Partial<FullItem> as FullItem;
 
 async function show(id: number, forMs: number) {
-  const { OfficialCardById } = await import("./OfficialCardById");
+  const { OfficialCardById } = await import("../screens/items/OfficialCardById");
   const { unmount } = render(<OfficialCardById id={id} name="What the list calls it" />);
   await act(() => vi.advanceTimersByTimeAsync(forMs));
   return unmount;

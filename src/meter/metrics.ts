@@ -1,6 +1,6 @@
 import type { PlayerRow } from "../../shared/meter/types";
 import { counted } from "../../shared/number-words";
-import { OVERLAY_METRICS, type OverlayMetric } from "../../shared/overlay-types";
+import { OVERLAY_METRICS, type OverlayMetric } from "../../shared/overlays/meter-overlay";
 import type { ListBoxGroup } from "../controls/ListBox";
 import { compactNumber, NO_NUMBER, percentOf } from "./numbers";
 

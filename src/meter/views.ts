@@ -1,5 +1,5 @@
 import { EMPTY_FIGHT, type FightView, type MeterState } from "../../shared/meter/types";
-import { isOverlayView, type OverlayView } from "../../shared/overlay-types";
+import { isOverlayView, type OverlayView } from "../../shared/overlays/meter-overlay";
 
 /** What a view shows. */
 export interface ViewPick {

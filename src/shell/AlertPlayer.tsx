@@ -1,5 +1,5 @@
 import { useEffect } from "react";
-import { listenForAlerts } from "../timers/alert-player";
+import { listenForAlerts } from "./alert-player";
 
 /** Plays the alerts. Only the application window has a shell, so each alert sounds once. */
 export function AlertPlayer() {

@@ -28,11 +28,11 @@ export const PAGES: Pages = {
   "/lookup": async () => (await import("../screens/lookup/CharacterLookUpTab")).CharacterLookUpTab,
   "/notes": async () => (await import("../screens/notes/PatchNotesTab")).PatchNotesTab,
   "/map": async () => (await import("../screens/map/MapPage")).MapPage,
-  "/overlay": async () => (await import("../screens/overlay/OverlayPlate")).OverlayPlate,
+  "/overlay": async () => (await import("../screens/overlays/meter/OverlayPlate")).OverlayPlate,
   "/overlay-panel": async () =>
-    (await import("../screens/overlay/OverlayPanelPage")).OverlayPanelPage,
+    (await import("../screens/overlays/meter/OverlayPanelPage")).OverlayPanelPage,
   "/overlay-timers": async () =>
-    (await import("../screens/timers-overlay/TimersOverlayPage")).TimersOverlayPage,
+    (await import("../screens/overlays/timers/TimersOverlayPage")).TimersOverlayPage,
   "/overlays": async () => (await import("../screens/overlays/OverlaysTab")).OverlaysTab,
   "/timers": async () => (await import("../screens/timers/TimersTab")).TimersTab,
 };

@@ -14,9 +14,9 @@ import { ListBox } from "../../src/controls/ListBox";
 import { SearchBox } from "../../src/controls/SearchBox";
 import { SegmentedRadio } from "../../src/controls/SegmentedRadio";
 import { Slider } from "../../src/controls/Slider";
-import { SortableHead } from "../../src/controls/SortableHead";
 import { NotBuiltPlate, StatusPlate } from "../../src/controls/StatusPlate";
 import { ToggleSwitch } from "../../src/controls/ToggleSwitch";
+import { SortableHead } from "../../src/screens/dps/SortableHead";
 import { DatabaseKit } from "./DatabaseKit";
 
 const GRADES = ["unique", "legend", "epic", "rare", "common", "special"];

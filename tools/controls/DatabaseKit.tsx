@@ -1,17 +1,15 @@
 import { useMemo, useState } from "react";
 import { MemoryRouter } from "react-router";
-import { filterNpcs, NPC_FILTER_DEFAULTS } from "../../shared/database/npc-filters";
-import { npcPictureSrc } from "../../shared/database/npc-pictures";
-import type { NpcRecord } from "../../shared/database/npcs";
-import { countText } from "../../shared/database/words";
+import { filterNpcs, NPC_FILTER_DEFAULTS } from "../../shared/database/npcs/npc-filters";
+import { npcPictureSrc } from "../../shared/database/npcs/npc-pictures";
+import type { NpcRecord } from "../../shared/database/npcs/npcs";
+import { countText } from "../../shared/database/words/words";
 import { SearchBox } from "../../src/controls/SearchBox";
 import { CardHead } from "../../src/database/CardHead";
 import { CardHint, CardList, CardPart, FactRows } from "../../src/database/CardParts";
-import { useDbChunk } from "../../src/database/chunks";
 import { DbPicture } from "../../src/database/DbPicture";
-import { GoLink } from "../../src/database/GoLink";
-import { Pill } from "../../src/database/Pill";
-import { UnconfirmedBadge, UnconfirmedLine } from "../../src/database/Unconfirmed";
+import { useDbChunk } from "../../src/screens/items/chunks";
+import { GoLink } from "../../src/screens/items/GoLink";
 import { DbDrawer } from "../../src/screens/items/kit/DbDrawer";
 import { DbRow } from "../../src/screens/items/kit/DbRow";
 import { Filters, FilterTools } from "../../src/screens/items/kit/Filters";
@@ -19,6 +17,8 @@ import { FoldSection } from "../../src/screens/items/kit/FoldSection";
 import { RowName } from "../../src/screens/items/kit/RowName";
 import { CountLine, SectionMain } from "../../src/screens/items/kit/SectionMain";
 import { VirtualTable } from "../../src/screens/items/kit/VirtualTable";
+import { Pill } from "../../src/screens/items/Pill";
+import { UnconfirmedBadge, UnconfirmedLine } from "../../src/screens/items/Unconfirmed";
 
 const WHY = "its dungeon is not confirmed on Global";
 

@@ -1,8 +1,8 @@
 import { drawComposed } from "./composed-pictures";
 import { monsterSvg } from "./monsters/drawing";
 import { lookOf } from "./monsters/look";
+import { pictureOfMonster } from "./monsters/portraits";
 import { BOSS_PORTRAITS } from "./world/boss-portraits";
-import { pictureOfMonster } from "./world/portraits";
 
 /** Tiles show them at up to 84 px, on screens that scale by up to twice that. */
 const WIDTH = 192;

@@ -1,5 +1,5 @@
-import { type Grade, SHOWN_GRADES } from "../../shared/database/grades";
-import type { TitleSlot } from "../../shared/database/titles";
+import type { TitleSlot } from "../../shared/database/titles/titles";
+import { type Grade, SHOWN_GRADES } from "../../shared/database/words/grades";
 import { drawComposed } from "./composed-pictures";
 import { itemSvg, pick } from "./items/drawing";
 import { MATERIALS, type Ornament } from "./items/materials";

@@ -10,14 +10,18 @@ export function importedFiles(path: string): string[] {
   const visit = (file: string): void => {
     if (found.has(file)) return;
     found.add(file);
-    if (!/^\.tsx?$/.test(extname(file))) return;
-    for (const [, specifier] of readFileSync(file, "utf8").matchAll(RELATIVE_PATH)) {
-      const imported = existing(resolve(dirname(file), specifier as string));
-      if (imported) visit(imported);
-    }
+    if (/^\.tsx?$/.test(extname(file))) importsOf(file).forEach(visit);
   };
   visit(path);
   return [...found].sort();
+}
+
+/** The files that a module or a style sheet itself names. */
+export function importsOf(file: string): string[] {
+  const named = Array.from(readFileSync(file, "utf8").matchAll(RELATIVE_PATH), ([, path]) => path);
+  return named
+    .map(path => existing(resolve(dirname(file), path as string)))
+    .filter(it => it !== undefined);
 }
 
 function existing(path: string): string | undefined {

@@ -1,7 +1,7 @@
 import { existsSync, readFileSync } from "node:fs";
 import { basename, join } from "node:path";
 import { PLAYABLE_CLASSES } from "../../shared/catalog/classes";
-import type { Grade } from "../../shared/database/grades";
+import type { Grade } from "../../shared/database/words/grades";
 import { type ComposedPicture, drawComposed } from "./composed-pictures";
 import { itemSvg, onGround } from "./items/drawing";
 import { lookOfGood, lookOfItem } from "./items/look";

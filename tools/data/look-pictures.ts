@@ -1,4 +1,4 @@
-import type { Grade } from "../../shared/database/grades";
+import type { Grade } from "../../shared/database/words/grades";
 import { type ComposedPicture, drawComposed } from "./composed-pictures";
 import { lit } from "./composing";
 import { itemSvg } from "./items/drawing";

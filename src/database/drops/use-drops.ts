@@ -1,10 +1,10 @@
-import type { DropBosses, DropsChunk } from "../../../shared/database/drops";
+import type { DropBosses, DropsChunk } from "../../../shared/database/drops/drops";
 import {
   type DropsIndex,
   type DropsOf,
   makeDropsIndex,
   noDrops,
-} from "../../../shared/database/drops-index";
+} from "../../../shared/database/drops/drops-index";
 import { loadOnce, useLoaded } from "../../load-once";
 import { NPC_PICTURES } from "../npc-pictures";
 

@@ -7,9 +7,9 @@ import { buildCode } from "../../../shared/builds/build-code";
 import { type BuildsSettings, DEFAULT_BUILDS, MAX_MINE } from "../../../shared/builds/settings";
 import { BUILDS_CATALOG } from "../../../shared/catalog/builds-catalog";
 import { bridge } from "../../bridge";
-import { changeBuilds } from "../../builds/builds-store";
 import { daevanionNow } from "../../daevanion/daevanion-store";
 import { BuildsScreen } from "./BuildsScreen";
+import { changeBuilds } from "./builds-store";
 import { cardArtBox } from "./class-art";
 
 afterEach(() => {

@@ -2,9 +2,9 @@ import type { BuildView } from "../../../shared/builds/build-view";
 import type { ClassRecord } from "../../../shared/catalog/class-records";
 import { PRODUCT_NAME } from "../../../shared/constants";
 import { counted, numberText } from "../../../shared/number-words";
-import { balancePatches, staleOf, staleWords } from "../../builds/balance-patches";
-import { LOW_SAMPLE_WORDS, rankWordOf, rankWords } from "../../builds/build-words";
-import { buildDayWords } from "../../builds/days";
+import { balancePatches, staleOf, staleWords } from "./balance-patches";
+import { LOW_SAMPLE_WORDS, rankWordOf, rankWords } from "./build-words";
+import { buildDayWords } from "./days";
 
 /** A word about a build, with what explains it. */
 export interface Chip {

@@ -1,9 +1,9 @@
 import type { ClassRecord } from "../../../shared/catalog/class-records";
 import type { ClassKey, PlayableClass } from "../../../shared/catalog/classes";
 import { counted } from "../../../shared/number-words";
-import { BOARD_NAMES } from "../../builds/board-names";
-import { skillsByKind } from "../../builds/build-skills";
-import { SKILL_COUNTS } from "../../builds/skill-counts";
+import { BOARD_NAMES } from "./board-names";
+import { skillsByKind } from "./build-skills";
+import { SKILL_COUNTS } from "./skill-counts";
 
 type Reach = "Melee" | "Ranged" | "Magic";
 

@@ -1,6 +1,6 @@
 import { listOf } from "../../../shared/untrusted";
-import { pushRecent } from "../../builds/build-list";
 import { readStored, store } from "../../page-storage";
+import { pushRecent } from "./build-list";
 
 const RECENT_KEY = "corvanta.builds.recent";
 

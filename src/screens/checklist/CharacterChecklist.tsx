@@ -8,7 +8,6 @@ import type {
 } from "../../../shared/checklist/types";
 import { countdownWords } from "../../../shared/timers/schedule-words";
 import type { ServerNames } from "../../checklist/character-words";
-import { useOpenLookup } from "../../checklist/use-open-lookup";
 import type { Schedule } from "../../timers/use-schedule";
 import { CharacterHead } from "./characters/CharacterHead";
 import { checklistStore } from "./checklist-store";
@@ -20,6 +19,7 @@ import { allDoneUntil, sectionTitle } from "./rows/row-words";
 import { TaskRow } from "./rows/TaskRow";
 import { groupWithLinked } from "./sections";
 import type { LinkedTask } from "./use-linked-task";
+import { useOpenLookup } from "./use-open-lookup";
 import { useRowKit } from "./use-row-kit";
 import { useSettledRows } from "./use-settled-rows";
 

@@ -5,7 +5,6 @@ import { regionOfServer } from "../../../shared/checklist/server-regions";
 import type { ChecklistView, PlayedCharacter } from "../../../shared/checklist/types";
 import { shownCharacter } from "../../checklist/character-words";
 import { useServerNames } from "../../checklist/server-lists";
-import { useMeterLive } from "../../checklist/use-meter-live";
 import { keepFocus } from "../../controls/keep-focus";
 import { UnsavedNote } from "../../controls/UnsavedNote";
 import { useKeptScroll } from "../../controls/use-kept-scroll";
@@ -23,6 +22,7 @@ import { Filters } from "./Filters";
 import { ResetsBar } from "./ResetsBar";
 import { resetPieces } from "./resets";
 import { useLinkedTask } from "./use-linked-task";
+import { useMeterLive } from "./use-meter-live";
 
 interface ChecklistPageProps {
   readonly view: ChecklistView;

@@ -17,11 +17,10 @@ import type {
   FillMode,
 } from "../../../shared/daevanion/settings";
 import { counted, numberText } from "../../../shared/number-words";
-import { fillSkillsOf } from "../../daevanion/fill-skills";
 import { StatMark } from "../../daevanion/StatMark";
-import { isUnlocked } from "../../daevanion/unlock-levels";
 import { SkillIcon } from "../../skill-card/SkillIcon";
 import { ChoiceRow, type ExplainedChoice } from "./ChoiceRow";
+import { fillSkillsOf } from "./fill-skills";
 import { GoalPick } from "./GoalPick";
 import { GoalPresets } from "./GoalPresets";
 import {
@@ -34,6 +33,7 @@ import {
 } from "./goal-picks";
 import type { PlannerState } from "./planner-state";
 import { scratchWords } from "./planner-words";
+import { isUnlocked } from "./unlock-levels";
 
 interface GoalCardProps {
   readonly owner: ClassRecord;

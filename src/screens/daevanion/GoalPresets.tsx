@@ -1,7 +1,7 @@
 import type { ClassRecord } from "../../../shared/catalog/class-records";
 import type { FillGoal } from "../../../shared/daevanion/goal";
 import { HoverCard } from "../../controls/HoverCard";
-import { classTopShares } from "../../daevanion/top-shares";
+import { classTopShares } from "./top-shares";
 
 interface GoalPresetsProps {
   readonly owner: ClassRecord;

@@ -7,12 +7,11 @@ import { BAR_MAX, type DaevanionPatch } from "../../../shared/daevanion/settings
 import type { BoardPreview } from "../../daevanion/board-view";
 import { ClassBoards } from "../../daevanion/ClassBoards";
 import { changeDaevanion, daevanionNow, useDaevanion } from "../../daevanion/daevanion-store";
-import { warmFill } from "../../daevanion/fill-client";
-import { fillSkillsOf } from "../../daevanion/fill-skills";
 import { costShareWords } from "../../daevanion/node-words";
-import { isUnlocked, unlockWords } from "../../daevanion/unlock-levels";
 import { BoardCosts } from "./BoardCosts";
 import { FillPanel } from "./FillPanel";
+import { warmFill } from "./fill-client";
+import { fillSkillsOf } from "./fill-skills";
 import { GoalCard } from "./GoalCard";
 import { previewReason } from "./node-reason";
 import type { Notice, Say } from "./notice";
@@ -21,6 +20,7 @@ import { plannerState } from "./planner-state";
 import { idleWords, POOL_LABELS, STALE_PREVIEW_WORDS } from "./planner-words";
 import { SetsCard } from "./SetsCard";
 import { setActions } from "./set-actions";
+import { isUnlocked, unlockWords } from "./unlock-levels";
 import { previewInView, useFill } from "./use-fill";
 import type { GameImport } from "./use-game-import";
 

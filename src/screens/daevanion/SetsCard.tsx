@@ -3,7 +3,7 @@ import { boardSetCode } from "../../../shared/builds/board-codes";
 import { CODE_CHAT_LIMIT, tooLongWords } from "../../../shared/builds/code-words";
 import { type BoardSet, MAX_SETS, SET_NAME_MAX } from "../../../shared/daevanion/board-sets";
 import { numberText } from "../../../shared/number-words";
-import { CopyCodeButton } from "../../builds/CopyCodeButton";
+import { CopyCodeButton } from "../../controls/CopyCodeButton";
 import { ListBox } from "../../controls/ListBox";
 import { LineForm } from "../../daevanion/LineForm";
 import { FULL_WORDS, type SetActions } from "./set-actions";

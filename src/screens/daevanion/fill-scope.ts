@@ -8,7 +8,7 @@ import {
   LEVEL_MAX,
 } from "../../../shared/daevanion/settings";
 import { numberText } from "../../../shared/number-words";
-import { isUnlocked, unlockWords } from "../../daevanion/unlock-levels";
+import { isUnlocked, unlockWords } from "./unlock-levels";
 
 export type PoolNumbers = Readonly<Record<Pool, number>>;
 

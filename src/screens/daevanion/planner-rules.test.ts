@@ -5,13 +5,13 @@ import type { BoardSet } from "../../../shared/daevanion/board-sets";
 import { planFill } from "../../../shared/daevanion/fill/plan";
 import type { FillPlan, FillRequest, TopShares } from "../../../shared/daevanion/fill/request";
 import type { FillGoal } from "../../../shared/daevanion/goal";
-import { topSharesOf } from "../../daevanion/top-shares";
 import { fillPreview, fillRefusalWords, fillStamp } from "./fill-preview";
 import { barsOf, fillScope, spentByPool } from "./fill-scope";
 import { goalForClass, setStatWeight, toggleSkillPick, toggleStatPick } from "./goal-picks";
 import { previewReason } from "./node-reason";
 import { changeWords, scratchWords } from "./planner-words";
 import { nextSetName, renameProblem } from "./set-names";
+import { topSharesOf } from "./top-shares";
 
 const BOARDS = ALL_BOARDS.slice(0, 6);
 const boardAt = (slot: number) => BOARDS[slot - 1] as Board;

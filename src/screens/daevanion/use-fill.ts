@@ -1,12 +1,12 @@
 import { useEffect, useRef, useState } from "react";
 import type { FillRequest } from "../../../shared/daevanion/fill/request";
 import { daevanionNow } from "../../daevanion/daevanion-store";
-import { requestFill, type TimedAnswer } from "../../daevanion/fill-client";
-import { fillSkillsOf } from "../../daevanion/fill-skills";
-import { classTopShares } from "../../daevanion/top-shares";
+import { requestFill, type TimedAnswer } from "./fill-client";
 import { fillPreview, fillRefusalWords, type PlanChanges } from "./fill-preview";
 import { type FillRoom, fillScope } from "./fill-scope";
+import { fillSkillsOf } from "./fill-skills";
 import { type PlannerPlace, type PlannerState, plannerState } from "./planner-state";
+import { classTopShares } from "./top-shares";
 
 /** A plan to apply, and what it was made for. */
 export interface FillPreview extends PlanChanges {

@@ -1,7 +1,7 @@
 import { useCallback, useState } from "react";
 import type { MeterSettings } from "../../../shared/meter/settings";
 import type { MeterState } from "../../../shared/meter/types";
-import type { OverlayView } from "../../../shared/overlay-types";
+import type { OverlayView } from "../../../shared/overlays/meter-overlay";
 import { keepFocus } from "../../controls/keep-focus";
 import { UnsavedNote } from "../../controls/UnsavedNote";
 import { showInForce } from "../../meter/favourites";

@@ -1,5 +1,5 @@
 import type { MeterState } from "../../../shared/meter/types";
-import type { OverlayView } from "../../../shared/overlay-types";
+import type { OverlayView } from "../../../shared/overlays/meter-overlay";
 import { type Choice, Segmented } from "../../controls/Segmented";
 import { DOT, thisFightWords } from "../../meter/fight-words";
 import { formatInt } from "../../meter/numbers";

@@ -1,20 +1,20 @@
 import { useCallback } from "react";
 import type { MeterSettings } from "../../../shared/meter/settings";
 import { EMPTY_FIGHT, type MeterState } from "../../../shared/meter/types";
-import type { OverlayView } from "../../../shared/overlay-types";
+import type { OverlayView } from "../../../shared/overlays/meter-overlay";
 import { meterCopyText } from "../../meter/copy-text";
 import { starPressed } from "../../meter/favourites";
 import { fightTitle } from "../../meter/fight-words";
 import { healingTotal } from "../../meter/metrics";
 import type { NamesMode } from "../../meter/names";
 import { withYouFacts, youFacts } from "../../meter/own-facts";
-import { PlayerTable } from "../../meter/players/PlayerTable";
 import { meterEmptyWords } from "../../meter/status-words";
 import type { ControlMeter } from "../../meter/use-meter";
 import type { ViewPick } from "../../meter/views";
 import type { ChangeSettings } from "../../use-settings";
 import { PlayersHead } from "./PlayersHead";
 import { listPlayers, type PlayerFilters } from "./player-list";
+import { PlayerTable } from "./players/PlayerTable";
 import { useOpenPlayers } from "./use-open-players";
 import "./PlayersPane.css";
 

@@ -1,5 +1,5 @@
-import type { OverlayView } from "../../../shared/overlay-types";
-import type { PlayerKey } from "../../meter/players/player-key";
+import type { OverlayView } from "../../../shared/overlays/meter-overlay";
+import type { PlayerKey } from "./players/player-key";
 
 /** What the tab remembers while another one is shown. */
 export const tabMemory: { pick: OverlayView; open: ReadonlySet<PlayerKey> } = {

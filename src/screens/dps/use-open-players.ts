@@ -1,6 +1,6 @@
 import { useCallback, useLayoutEffect, useRef, useState } from "react";
 import type { FightView } from "../../../shared/meter/types";
-import { type PlayerKey, playerKey } from "../../meter/players/player-key";
+import { type PlayerKey, playerKey } from "./players/player-key";
 import { tabMemory } from "./tab-memory";
 
 /** The players whose skills are shown, in whatever fight they are met. */

@@ -6,10 +6,10 @@ import type { SearchRow } from "../../../shared/lookup/types";
 import { MINUTE } from "../../../shared/timers/units";
 import { useServerNames } from "../../checklist/server-lists";
 import { useChecklistCharacters } from "../../checklist/use-checklist-characters";
-import { useClock12 } from "../../checklist/use-clock12";
 import { useNow } from "../../use-now";
 import { MyCharacter } from "./MyCharacter";
 import { sameRef } from "./search-rows";
+import { useClock12 } from "./use-clock12";
 import type { SiteSearch } from "./use-site-search";
 
 const MY_CHARACTERS_SHOWN = 8;

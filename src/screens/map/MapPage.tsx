@@ -12,7 +12,6 @@ import type { MapRow } from "../../../shared/map/rows";
 import type { SearchHit } from "../../../shared/map/search-index";
 import { isMapZone } from "../../../shared/map/zones";
 import { StatusPlate } from "../../controls/StatusPlate";
-import { useZoneRows } from "../../map/zone-rows";
 import { useDrops } from "./drops/use-drops";
 import type { Flight } from "./flight";
 import type { LayerChoice } from "./layer-choice";
@@ -26,6 +25,7 @@ import { useMapSearch } from "./search/use-map-search";
 import { useDoneMarks } from "./use-done-marks";
 import { MapNotes } from "./view/MapNotes";
 import { MapView } from "./view/MapView";
+import { useZoneRows } from "./zone-rows";
 import { useZoneScene } from "./zone-scene";
 
 const DEFAULT_LAYERS = defaultLayers(LAYERS);

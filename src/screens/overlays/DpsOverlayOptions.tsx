@@ -1,10 +1,10 @@
-import { DEFAULT_OVERLAY, type OverlaySettings } from "../../../shared/overlay-types";
+import { DEFAULT_OVERLAY, type OverlaySettings } from "../../../shared/overlays/meter-overlay";
 import { ListBox, type ListBoxGroup } from "../../controls/ListBox";
 import { type Choice, Segmented } from "../../controls/Segmented";
 import { ToggleSwitch } from "../../controls/ToggleSwitch";
 import { OVERLAY_METRIC_CHOICES } from "../../meter/metrics";
-import { OpacitySlider } from "../../overlay-window/OpacitySlider";
 import type { ChangeSettings } from "../../use-settings";
+import { OpacitySlider } from "./window/OpacitySlider";
 
 interface DpsOverlayOptionsProps {
   /** Null until they have been read. */

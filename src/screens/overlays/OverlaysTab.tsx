@@ -1,16 +1,16 @@
 import type { MouseEvent } from "react";
 import { GAME_DATA_SITE } from "../../../shared/hosts";
-import { DEFAULT_OVERLAY } from "../../../shared/overlay-types";
-import { DEFAULT_TIMERS_OVERLAY } from "../../../shared/timers-overlay-types";
+import { DEFAULT_OVERLAY } from "../../../shared/overlays/meter-overlay";
+import { DEFAULT_TIMERS_OVERLAY } from "../../../shared/overlays/timers-overlay";
 import { bridge } from "../../bridge";
 import { UnsavedNote } from "../../controls/UnsavedNote";
-import { DPS_OVERLAY, TIMERS_OVERLAY } from "../../overlay-window/overlay-settings";
 import { useSettings } from "../../use-settings";
 import { DpsOverlayOptions } from "./DpsOverlayOptions";
 import dpsOverlayPicture from "./dps-overlay.webp";
 import { OverlayCard } from "./OverlayCard";
 import { TimersOverlayMiniPicture } from "./TimersOverlayMiniPicture";
 import { TimersOverlayOptions } from "./TimersOverlayOptions";
+import { DPS_OVERLAY, TIMERS_OVERLAY } from "./window/overlay-settings";
 import "./OverlaysTab.css";
 
 const MONSTERS_URL = `${GAME_DATA_SITE}/monsters`;

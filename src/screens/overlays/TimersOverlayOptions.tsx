@@ -2,10 +2,10 @@ import {
   DEFAULT_TIMERS_OVERLAY,
   TIMERS_OVERLAY_OPACITY,
   type TimersOverlaySettings,
-} from "../../../shared/timers-overlay-types";
+} from "../../../shared/overlays/timers-overlay";
 import { ToggleSwitch } from "../../controls/ToggleSwitch";
-import { OpacitySlider } from "../../overlay-window/OpacitySlider";
 import type { ChangeSettings } from "../../use-settings";
+import { OpacitySlider } from "./window/OpacitySlider";
 
 interface TimersOverlayOptionsProps {
   /** Null until they have been read. */

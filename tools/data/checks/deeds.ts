@@ -1,4 +1,4 @@
-import type { ItemRecord } from "../../../shared/database/items";
+import type { ItemRecord } from "../../../shared/database/items/items";
 import { type Checks, counted, having, MARKERS, section, shipped } from "./shipped";
 
 const titles = section("titles").rows;

@@ -1,7 +1,7 @@
-import type { ArcanaSetFile } from "../../../shared/database/arcana-sets";
-import type { DropBosses, DropsChunk } from "../../../shared/database/drops";
-import type { ItemRecord } from "../../../shared/database/items";
-import type { RecipeRecord } from "../../../shared/database/recipes";
+import type { DropBosses, DropsChunk } from "../../../shared/database/drops/drops";
+import type { ArcanaSetFile } from "../../../shared/database/items/arcana-sets";
+import type { ItemRecord } from "../../../shared/database/items/items";
+import type { RecipeRecord } from "../../../shared/database/recipes/recipes";
 import { type Checks, counted, having, MARKERS, section, shipped } from "./shipped";
 
 const items = shipped<readonly ItemRecord[]>("database/items.json");

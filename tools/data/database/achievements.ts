@@ -2,7 +2,7 @@ import type {
   AchievementRecord,
   AchievementReward,
   AchievementsExtra,
-} from "../../../shared/database/achievements";
+} from "../../../shared/database/world/achievements";
 import { type Amount, readRows } from "../tables";
 import { ACHIEVEMENTS, type Achievement, GROUPS } from "../world/achievements";
 import { rewardOf } from "../world/rewards";

@@ -1,4 +1,4 @@
-import type { ArcanaSetFile } from "../../../shared/database/arcana-sets";
+import type { ArcanaSetFile } from "../../../shared/database/items/arcana-sets";
 import { writeJson } from "../json";
 import { ARCANA_SETS } from "../world/arcana";
 

@@ -2,7 +2,7 @@ import {
   AWAKENING_DIFFICULTIES,
   type AwakeningTier,
   type AwakeningTower,
-} from "../../../shared/database/bosses";
+} from "../../../shared/database/dungeons/bosses";
 import { doubtOnVariant } from "../world/doubts";
 import { INSTANCES, type Instance } from "../world/instances";
 import { MONSTERS } from "../world/monsters";

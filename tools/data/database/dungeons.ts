@@ -4,8 +4,8 @@ import type {
   DungeonRecord,
   DungeonVariant,
   VariantGate,
-} from "../../../shared/database/dungeons";
-import { grouped } from "../../../shared/database/grouped";
+} from "../../../shared/database/dungeons/dungeons";
+import { grouped } from "../../../shared/database/list/grouped";
 import type { MapRowRef } from "../../../shared/map/rows";
 import { doubtOnDungeon, doubtOnVariant } from "../world/doubts";
 import { GATES } from "../world/gates";

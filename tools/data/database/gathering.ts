@@ -1,4 +1,4 @@
-import type { GatherKind, GatherRecord } from "../../../shared/database/gathering";
+import type { GatherKind, GatherRecord } from "../../../shared/database/gathering/gathering";
 import type { GatherFamily } from "../../../shared/map/rows";
 import { gatheredPicture } from "../world/assets";
 import { distinct } from "../world/ids";

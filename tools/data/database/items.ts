@@ -1,4 +1,4 @@
-import type { CardsRead } from "../../../shared/database/items";
+import type { CardsRead } from "../../../shared/database/items/items";
 import { writeJson } from "../json";
 import { itemRecord } from "../world/item-records";
 import { ITEMS } from "../world/items";

@@ -1,6 +1,6 @@
-import type { Grade } from "../../../shared/database/grades";
-import { SHOWN_GRADES } from "../../../shared/database/grades";
-import type { HallDecoration, HallSlot, LegionInfo } from "../../../shared/database/legion";
+import type { Grade } from "../../../shared/database/words/grades";
+import { SHOWN_GRADES } from "../../../shared/database/words/grades";
+import type { HallDecoration, HallSlot, LegionInfo } from "../../../shared/database/world/legion";
 import { type Row, readRows } from "../tables";
 import { assetPath } from "../world/assets";
 import { lookUp } from "../world/look-up";

@@ -1,4 +1,4 @@
-import type { LoreNote } from "../../../shared/database/lore";
+import type { LoreNote } from "../../../shared/database/world/lore";
 import { type Row, readRows } from "../tables";
 import { questNamed } from "../world/quests";
 import { slug } from "../world/slugs";

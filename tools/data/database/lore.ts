@@ -1,4 +1,4 @@
-import { LORE_KINDS, type LoreEntry } from "../../../shared/database/lore";
+import { LORE_KINDS, type LoreEntry } from "../../../shared/database/world/lore";
 import { type Row, readRows } from "../tables";
 import { areaNamed } from "../world/areas";
 import { instanceNamed } from "../world/instances";

@@ -1,10 +1,10 @@
-import type { NightmareBoss } from "../../../shared/database/bosses";
-import { grouped } from "../../../shared/database/grouped";
+import type { NightmareBoss } from "../../../shared/database/dungeons/bosses";
+import { grouped } from "../../../shared/database/list/grouped";
+import { portraitOf } from "../monsters/portraits";
 import { doubtOnMonster } from "../world/doubts";
 import { MONSTERS, type Monster } from "../world/monsters";
 import { NIGHTMARE_ZONES } from "../world/nightmare";
 import { placeNamed } from "../world/places";
-import { portraitOf } from "../world/portraits";
 import { writeChunk } from "./write-chunk";
 
 export function make(folder: string): void {

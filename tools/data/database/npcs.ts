@@ -1,11 +1,11 @@
-import { grouped } from "../../../shared/database/grouped";
-import { NPC_CATEGORIES, type NpcRecord } from "../../../shared/database/npcs";
+import { grouped } from "../../../shared/database/list/grouped";
+import { NPC_CATEGORIES, type NpcRecord } from "../../../shared/database/npcs/npcs";
 import type { MapRowRef } from "../../../shared/map/rows";
+import { portraitOf } from "../monsters/portraits";
 import { titleOfFieldBoss } from "../world/areas";
 import { BOSS_PORTRAITS } from "../world/boss-portraits";
 import { doubtOnMonster, standsUnseen } from "../world/doubts";
 import { MONSTERS, type Monster } from "../world/monsters";
-import { portraitOf } from "../world/portraits";
 import { SPAWNS } from "../world/spawns";
 import { writeChunk } from "./write-chunk";
 

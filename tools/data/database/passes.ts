@@ -5,8 +5,8 @@ import type {
   PassMission,
   PassRow,
   TrackLevel,
-} from "../../../shared/database/passes";
-import type { RewardRecord } from "../../../shared/database/rewards";
+} from "../../../shared/database/world/passes";
+import type { RewardRecord } from "../../../shared/database/world/rewards";
 import { type Row, readRows } from "../tables";
 import { noticeOf } from "../world/purchases";
 import { rewardOf } from "../world/rewards";

@@ -1,6 +1,6 @@
 import { PET_GENERA } from "../../../shared/catalog/pet-genera";
-import { grouped } from "../../../shared/database/grouped";
-import type { MonsterZone, PetMonster, PetRecord } from "../../../shared/database/pets";
+import { grouped } from "../../../shared/database/list/grouped";
+import type { MonsterZone, PetMonster, PetRecord } from "../../../shared/database/pets/pets";
 import type { ZoneKey } from "../../../shared/map/zones";
 import { readRows } from "../tables";
 import { MONSTERS } from "../world/monsters";

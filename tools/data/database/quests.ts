@@ -1,4 +1,4 @@
-import type { QuestChapter, QuestRecord } from "../../../shared/database/quests";
+import type { QuestChapter, QuestRecord } from "../../../shared/database/world/quests";
 import { QUESTS, type Quest, storyOrder } from "../world/quests";
 import { factionOf } from "../world/zones";
 import { countedBy, writeChunk } from "./write-chunk";

@@ -1,4 +1,4 @@
-import type { RewardRecord } from "../../../shared/database/rewards";
+import type { RewardRecord } from "../../../shared/database/world/rewards";
 
 /** Figures of the different things that a section gives, each named once. */
 export function rewardCounts(

@@ -1,5 +1,5 @@
-import { SHOWN_GRADES } from "../../../shared/database/grades";
-import type { ShopInfo, ShopLine } from "../../../shared/database/shops";
+import { SHOWN_GRADES } from "../../../shared/database/words/grades";
+import type { ShopInfo, ShopLine } from "../../../shared/database/world/shops";
 import { MONSTERS } from "../world/monsters";
 import { OFFERS, type Offer, SHOPS, type Shop } from "../world/shops";
 import { writeChunk } from "./write-chunk";

@@ -1,5 +1,5 @@
-import { SHOWN_GRADES } from "../../../shared/database/grades";
-import type { SkinKind, SkinRecord } from "../../../shared/database/looks";
+import type { SkinKind, SkinRecord } from "../../../shared/database/looks/looks";
+import { SHOWN_GRADES } from "../../../shared/database/words/grades";
 import { SKINS, type Skin } from "../world/looks";
 import { countedBy, writeChunk } from "./write-chunk";
 

@@ -1,6 +1,6 @@
 import { PLAYABLE_CLASSES } from "../../../shared/catalog/classes";
-import type { SaleWindow } from "../../../shared/database/purchases";
-import type { StoreProduct } from "../../../shared/database/store";
+import type { SaleWindow } from "../../../shared/database/world/purchases";
+import type { StoreProduct } from "../../../shared/database/world/store";
 import { type Row, readRows } from "../tables";
 import { heldThing } from "../world/held-things";
 import { limitIn, noticeOf } from "../world/purchases";

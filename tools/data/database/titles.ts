@@ -1,6 +1,6 @@
-import type { Faction } from "../../../shared/database/factions";
-import { type Grade, SHOWN_GRADES } from "../../../shared/database/grades";
-import type { TitleRecord, TitlesExtra } from "../../../shared/database/titles";
+import type { TitleRecord, TitlesExtra } from "../../../shared/database/titles/titles";
+import type { Faction } from "../../../shared/database/words/factions";
+import { type Grade, SHOWN_GRADES } from "../../../shared/database/words/grades";
 import { numberText } from "../../../shared/number-words";
 import { ACHIEVEMENTS } from "../world/achievements";
 import { lookUp } from "../world/look-up";

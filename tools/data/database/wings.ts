@@ -1,6 +1,6 @@
-import { SHOWN_GRADES } from "../../../shared/database/grades";
-import { GRADE_NAMES } from "../../../shared/database/items";
-import type { WingRecord } from "../../../shared/database/looks";
+import { GRADE_NAMES } from "../../../shared/database/items/items";
+import type { WingRecord } from "../../../shared/database/looks/looks";
+import { SHOWN_GRADES } from "../../../shared/database/words/grades";
 import { WINGS, type Wings } from "../world/looks";
 import { writeChunk } from "./write-chunk";
 

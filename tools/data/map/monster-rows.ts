@@ -1,9 +1,9 @@
 import type { BossSchedule, MapRow } from "../../../shared/map/rows";
+import { portraitOf } from "../monsters/portraits";
 import { titleOfFieldBoss } from "../world/areas";
 import type { Ground } from "../world/land/land";
 import type { Monster } from "../world/monsters";
 import { petFact } from "../world/pets";
-import { portraitOf } from "../world/portraits";
 import { SPAWNS } from "../world/spawns";
 import { isDry, type Suits } from "./room";
 import { type RowMaker, row } from "./row";

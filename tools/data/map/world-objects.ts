@@ -3,7 +3,7 @@ import {
   type WorldObject,
   type WorldObjectKind,
   type WorldObjectsExtra,
-} from "../../../shared/database/world-objects";
+} from "../../../shared/database/places/world-objects";
 import type { MapRow, MapRowOf, ZoneRows } from "../../../shared/map/rows";
 import { ZONE_NAMES } from "../../../shared/map/zones";
 import { countedBy } from "../database/write-chunk";

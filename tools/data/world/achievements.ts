@@ -1,4 +1,4 @@
-import type { ForFaction } from "../../../shared/database/factions";
+import type { ForFaction } from "../../../shared/database/words/factions";
 import { type Amount, type Row, readRows } from "../tables";
 import { KIBELISKS } from "./areas";
 import { bossNamed, type Monster } from "./monsters";

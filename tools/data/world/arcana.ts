@@ -1,5 +1,5 @@
-import type { ArcanaGrade, ArcanaSet } from "../../../shared/database/arcana-sets";
-import { SHOWN_GRADES } from "../../../shared/database/grades";
+import type { ArcanaGrade, ArcanaSet } from "../../../shared/database/items/arcana-sets";
+import { SHOWN_GRADES } from "../../../shared/database/words/grades";
 import { type Row, readRows } from "../tables";
 import { assetPath } from "./assets";
 import { gearGrade } from "./gear";

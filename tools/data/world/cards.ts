@@ -1,7 +1,7 @@
-import type { ArcanaSet } from "../../../shared/database/arcana-sets";
-import { type Grade, SHOWN_GRADES } from "../../../shared/database/grades";
-import type { ItemRace, ItemRecord, StatLine } from "../../../shared/database/items";
-import { placeholderItem } from "../../../shared/database/placeholder-item";
+import type { ArcanaSet } from "../../../shared/database/items/arcana-sets";
+import type { ItemRace, ItemRecord, StatLine } from "../../../shared/database/items/items";
+import { placeholderItem } from "../../../shared/database/items/placeholder-item";
+import { type Grade, SHOWN_GRADES } from "../../../shared/database/words/grades";
 import { readRows } from "../tables";
 import { ARCANA_SETS } from "./arcana";
 import { assetPath } from "./assets";

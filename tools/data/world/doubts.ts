@@ -1,4 +1,4 @@
-import { AWAKENING_DIFFICULTIES } from "../../../shared/database/bosses";
+import { AWAKENING_DIFFICULTIES } from "../../../shared/database/dungeons/bosses";
 import type { Instance, Variant } from "./instances";
 import type { Monster } from "./monsters";
 

@@ -1,4 +1,4 @@
-import { grouped } from "../../../shared/database/grouped";
+import { grouped } from "../../../shared/database/list/grouped";
 import { LINES } from "./gear";
 import { MONSTERS, type Monster } from "./monsters";
 import { SPAWNS } from "./spawns";

@@ -1,5 +1,5 @@
-import type { Grade } from "../../../shared/database/grades";
-import { grouped } from "../../../shared/database/grouped";
+import { grouped } from "../../../shared/database/list/grouped";
+import type { Grade } from "../../../shared/database/words/grades";
 import { type Row, readRows } from "../tables";
 import { BOSSES, COMMONERS, isSeenFalling, LAST_BOSSES } from "./droppers";
 import type { Family } from "./families";

@@ -1,4 +1,4 @@
-import { GATE_MODES, type VariantGate } from "../../../shared/database/dungeons";
+import { GATE_MODES, type VariantGate } from "../../../shared/database/dungeons/dungeons";
 import { readRows } from "../tables";
 import { type Instance, instanceNamed } from "./instances";
 

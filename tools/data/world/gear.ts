@@ -1,6 +1,6 @@
-import { type Grade, SHOWN_GRADES } from "../../../shared/database/grades";
-import type { ItemRace } from "../../../shared/database/items";
-import { PROFESSIONS, type Profession } from "../../../shared/database/recipes";
+import type { ItemRace } from "../../../shared/database/items/items";
+import { PROFESSIONS, type Profession } from "../../../shared/database/recipes/recipes";
+import { type Grade, SHOWN_GRADES } from "../../../shared/database/words/grades";
 import { type Row, readRows } from "../tables";
 import { type Family, familyNamed } from "./families";
 import { lookUp } from "./look-up";

@@ -1,5 +1,5 @@
-import type { Grade } from "../../../shared/database/grades";
-import { SLOT_GROUPS } from "../../../shared/database/items";
+import { SLOT_GROUPS } from "../../../shared/database/items/items";
+import type { Grade } from "../../../shared/database/words/grades";
 import { type Row, readRows } from "../tables";
 import { assetPath } from "./assets";
 import { FAMILIES, familyNamed } from "./families";

@@ -1,4 +1,4 @@
-import { type Grade, SHOWN_GRADES } from "../../../shared/database/grades";
+import { type Grade, SHOWN_GRADES } from "../../../shared/database/words/grades";
 import { lookUp } from "./look-up";
 
 /** The stored word of a grade, by the one that the game shows and the tables write. */

@@ -1,4 +1,4 @@
-import type { StoreItem } from "../../../shared/database/store";
+import type { StoreItem } from "../../../shared/database/world/store";
 import type { Amount } from "../tables";
 import { STORE_PICTURES } from "./assets";
 import { SKINS, type Skin, WINGS } from "./looks";

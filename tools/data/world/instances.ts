@@ -1,12 +1,12 @@
-import { AWAKENING_DIFFICULTIES } from "../../../shared/database/bosses";
+import { AWAKENING_DIFFICULTIES } from "../../../shared/database/dungeons/bosses";
 import {
   DUNGEON_KINDS,
   type DungeonCategory,
   type DungeonKind,
   GATE_MODES,
   type GateMode,
-} from "../../../shared/database/dungeons";
-import { NPC_TIERS, type NpcTier } from "../../../shared/database/npcs";
+} from "../../../shared/database/dungeons/dungeons";
+import { NPC_TIERS, type NpcTier } from "../../../shared/database/npcs/npcs";
 import { type Row, readRows } from "../tables";
 import { type Area, areaNamed } from "./areas";
 import { distinct, numberFrom } from "./ids";

@@ -1,5 +1,5 @@
-import { SHOWN_GRADES } from "../../../shared/database/grades";
-import type { ItemRecord } from "../../../shared/database/items";
+import type { ItemRecord } from "../../../shared/database/items/items";
+import { SHOWN_GRADES } from "../../../shared/database/words/grades";
 import type { Item } from "./item";
 import { kindsOf, sourcesOf } from "./sources";
 import { statsOf } from "./stats";

@@ -1,5 +1,5 @@
-import type { Grade } from "../../../shared/database/grades";
-import type { ItemRace, SlotGroup, StatLine } from "../../../shared/database/items";
+import type { ItemRace, SlotGroup, StatLine } from "../../../shared/database/items/items";
+import type { Grade } from "../../../shared/database/words/grades";
 import type { Row } from "../tables";
 import type { Family } from "./families";
 import type { CopyWord, GearLine, GradeOfGear, Piece } from "./gear";

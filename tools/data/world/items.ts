@@ -1,4 +1,4 @@
-import type { ItemRace, SlotGroup } from "../../../shared/database/items";
+import type { ItemRace, SlotGroup } from "../../../shared/database/items/items";
 import { ARCANA } from "./arcana";
 import { assetPath } from "./assets";
 import {

@@ -1,5 +1,5 @@
-import type { Grade } from "../../../shared/database/grades";
-import { SKIN_KINDS, type SkinKind } from "../../../shared/database/looks";
+import { SKIN_KINDS, type SkinKind } from "../../../shared/database/looks/looks";
+import type { Grade } from "../../../shared/database/words/grades";
 import { type Row, readRows } from "../tables";
 import { assetPath } from "./assets";
 import { gearGrade } from "./gear";

@@ -1,4 +1,4 @@
-import { GATHER_KINDS, type GatherKind } from "../../../shared/database/gathering";
+import { GATHER_KINDS, type GatherKind } from "../../../shared/database/gathering/gathering";
 import { GATHER_FAMILIES, type GatherFamily } from "../../../shared/map/rows";
 import type { ZoneKey } from "../../../shared/map/zones";
 import { type Row, readRows } from "../tables";

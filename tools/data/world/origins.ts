@@ -1,5 +1,5 @@
-import type { DungeonCategory } from "../../../shared/database/dungeons";
-import { SOURCE_KINDS, type SourceKind } from "../../../shared/database/items";
+import type { DungeonCategory } from "../../../shared/database/dungeons/dungeons";
+import { SOURCE_KINDS, type SourceKind } from "../../../shared/database/items/items";
 import { readRows } from "../tables";
 import { BOSSES, LAST_BOSSES } from "./droppers";
 import { FAMILIES, type Family } from "./families";

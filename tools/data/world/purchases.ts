@@ -1,5 +1,5 @@
 import { createHash } from "node:crypto";
-import type { NoticeRef, PurchaseLimit } from "../../../shared/database/purchases";
+import type { NoticeRef, PurchaseLimit } from "../../../shared/database/world/purchases";
 
 /** Reads "3 character week"; without the last word a limit holds for good. */
 export function limitIn(cell: string): PurchaseLimit {

@@ -1,4 +1,4 @@
-import type { QuestType } from "../../../shared/database/quests";
+import type { QuestType } from "../../../shared/database/world/quests";
 import { type Row, readRows } from "../tables";
 import { type Area, areaNamed } from "./areas";
 import { markerId } from "./ids";

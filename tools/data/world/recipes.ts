@@ -1,11 +1,11 @@
-import type { Faction } from "../../../shared/database/factions";
-import { SHOWN_GRADES } from "../../../shared/database/grades";
-import type { ItemRace } from "../../../shared/database/items";
+import type { ItemRace } from "../../../shared/database/items/items";
 import {
   PROFESSIONS,
   type RecipeMaterial,
   type RecipeRecord,
-} from "../../../shared/database/recipes";
+} from "../../../shared/database/recipes/recipes";
+import type { Faction } from "../../../shared/database/words/factions";
+import { SHOWN_GRADES } from "../../../shared/database/words/grades";
 import { type Row, readRows } from "../tables";
 import { gearGrade, lineNamed, type Piece, piecesIn } from "./gear";
 import { distinct } from "./ids";

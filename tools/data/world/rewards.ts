@@ -1,4 +1,4 @@
-import type { RewardRecord } from "../../../shared/database/rewards";
+import type { RewardRecord } from "../../../shared/database/world/rewards";
 import { type Amount, readRows } from "../tables";
 import { assetPath } from "./assets";
 import { copiesNamed, itemNamed } from "./items";

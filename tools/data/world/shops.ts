@@ -1,8 +1,8 @@
-import type { Faction } from "../../../shared/database/factions";
-import { type Grade, SHOWN_GRADES } from "../../../shared/database/grades";
-import type { ItemRace } from "../../../shared/database/items";
-import type { PurchaseLimit } from "../../../shared/database/purchases";
-import type { ShopKind } from "../../../shared/database/shops";
+import type { ItemRace } from "../../../shared/database/items/items";
+import type { Faction } from "../../../shared/database/words/factions";
+import { type Grade, SHOWN_GRADES } from "../../../shared/database/words/grades";
+import type { PurchaseLimit } from "../../../shared/database/world/purchases";
+import type { ShopKind } from "../../../shared/database/world/shops";
 import { type Amount, type Row, readRows } from "../tables";
 import { assetPath } from "./assets";
 import { familyNamed } from "./families";

@@ -1,5 +1,5 @@
-import { grouped } from "../../../shared/database/grouped";
-import { SOURCE_KINDS, type SourceKind } from "../../../shared/database/items";
+import { SOURCE_KINDS, type SourceKind } from "../../../shared/database/items/items";
+import { grouped } from "../../../shared/database/list/grouped";
 import { DROPS } from "./drops";
 import type { Item } from "./item";
 import type { Monster } from "./monsters";

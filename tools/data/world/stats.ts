@@ -1,4 +1,4 @@
-import type { StatLine } from "../../../shared/database/items";
+import type { StatLine } from "../../../shared/database/items/items";
 import { readRows } from "../tables";
 import type { Piece } from "./gear";
 import type { Gear, Item } from "./item";

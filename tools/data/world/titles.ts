@@ -1,6 +1,6 @@
-import type { Faction, ForFaction } from "../../../shared/database/factions";
-import { type Grade, SHOWN_GRADES } from "../../../shared/database/grades";
-import type { TitleSlot } from "../../../shared/database/titles";
+import type { TitleSlot } from "../../../shared/database/titles/titles";
+import type { Faction, ForFaction } from "../../../shared/database/words/factions";
+import { type Grade, SHOWN_GRADES } from "../../../shared/database/words/grades";
 import { type Row, readRows } from "../tables";
 import { familyNamed } from "./families";
 import { gradeShown } from "./grades";

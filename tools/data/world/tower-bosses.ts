@@ -1,4 +1,4 @@
-import { AWAKENING_DIFFICULTIES } from "../../../shared/database/bosses";
+import { AWAKENING_DIFFICULTIES } from "../../../shared/database/dungeons/bosses";
 import { readRows } from "../tables";
 import { type Family, familyNamed } from "./families";
 import { lookUp } from "./look-up";

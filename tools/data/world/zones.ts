@@ -1,4 +1,4 @@
-import type { Faction } from "../../../shared/database/factions";
+import type { Faction } from "../../../shared/database/words/factions";
 import type { MapZone, ZoneGroup } from "../../../shared/map/map-zone";
 import { MAP_ZONES, ZONE_CANVAS, ZONE_NAMES, type ZoneKey } from "../../../shared/map/zones";
 import { lookUp } from "./look-up";

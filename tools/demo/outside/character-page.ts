@@ -1,4 +1,4 @@
-import type { ItemRecord } from "../../../shared/database/items";
+import type { ItemRecord } from "../../../shared/database/items/items";
 import { PICTURE_HOST } from "../../../shared/hosts";
 import { assetPath } from "../../data/world/assets";
 import { chanceOf } from "./chance";

@@ -1,4 +1,4 @@
-import type { StatLine } from "../../../shared/database/items";
+import type { StatLine } from "../../../shared/database/items/items";
 import { cardWithId } from "../../data/world/cards";
 import { chanceOf, some } from "./chance";
 import { pictureOf } from "./character-page";

@@ -6,14 +6,14 @@ import { boardsOfClass } from "../../../../shared/catalog/all-boards";
 import type { ClassRecord } from "../../../../shared/catalog/class-records";
 import { FIRST_SET } from "../../../../shared/daevanion/board-sets";
 import { counted } from "../../../../shared/number-words";
-import { buildBoards, type OpenBoard } from "../../../builds/build-skills";
 import { classPageMemory } from "../../../builds/class-page-memory";
 import { classPath } from "../../../builds/routes";
-import { SectionHeading } from "../../../builds/SectionHeading";
 import { BoardGrid } from "../../../daevanion/BoardGrid";
 import { BoardPanel } from "../../../daevanion/BoardPanel";
 import { BoardTabs } from "../../../daevanion/BoardTabs";
 import { useDaevanion } from "../../../daevanion/daevanion-store";
+import { buildBoards, type OpenBoard } from "../build-skills";
+import { SectionHeading } from "../SectionHeading";
 import { useBoardSet } from "../use-board-set";
 
 interface BuildBoardsProps {

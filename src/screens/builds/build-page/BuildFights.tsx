@@ -2,8 +2,8 @@ import "./BuildFights.css";
 import type { BuildView } from "../../../../shared/builds/build-view";
 import type { ClassRecord } from "../../../../shared/catalog/class-records";
 import { IS_SAMPLE_DATA, SAMPLE_DATA_WORDS } from "../../../../shared/catalog/origin";
-import { SectionHeading } from "../../../builds/SectionHeading";
 import { SkillTile } from "../kit/SkillTile";
+import { SectionHeading } from "../SectionHeading";
 
 interface BuildFightsProps {
   readonly build: Pick<BuildView, "derived">;

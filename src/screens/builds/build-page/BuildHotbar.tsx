@@ -1,10 +1,10 @@
 import type { BuildView } from "../../../../shared/builds/build-view";
 import type { ClassRecord } from "../../../../shared/catalog/class-records";
-import { skillMap } from "../../../builds/build-skills";
-import { topShareWords } from "../../../builds/build-words";
-import { Hotbar } from "../../../builds/hotbar/Hotbar";
-import { hasStacks, keyRoles, macroKeyOf } from "../../../builds/hotbar/keys";
-import { SectionHeading } from "../../../builds/SectionHeading";
+import { skillMap } from "../build-skills";
+import { topShareWords } from "../build-words";
+import { Hotbar } from "../hotbar/Hotbar";
+import { hasStacks, keyRoles, macroKeyOf } from "../hotbar/keys";
+import { SectionHeading } from "../SectionHeading";
 import { DerivedFoot } from "./DerivedFoot";
 import { MissingLine } from "./MissingLine";
 import { StaggerChoice, type StaggerChoiceProps } from "./StaggerChoice";

@@ -1,12 +1,12 @@
 import type { BuildItem } from "../../../../shared/builds/build";
 import type { BuildView } from "../../../../shared/builds/build-view";
 import { counted } from "../../../../shared/number-words";
-import { ItemWords } from "../../../builds/ItemWords";
-import { SectionHeading } from "../../../builds/SectionHeading";
 import { gradeAccent } from "../../../controls/grade-accent";
 import { HoverCard } from "../../../controls/HoverCard";
 import { useItemIndex } from "../../../database/item-index";
 import { ListItemCard } from "../../../database/ListItemCard";
+import { ItemWords } from "../ItemWords";
+import { SectionHeading } from "../SectionHeading";
 import { MissingLine } from "./MissingLine";
 
 export function BuildItems({ build }: { readonly build: Pick<BuildView, "origin" | "items"> }) {

@@ -2,8 +2,8 @@ import type { BuildView } from "../../../../shared/builds/build-view";
 import { pickLoopWords } from "../../../../shared/builds/rules/words";
 import type { ClassRecord } from "../../../../shared/catalog/class-records";
 import { counted } from "../../../../shared/number-words";
-import { MacroCard } from "../../../builds/macros/MacroCard";
-import { SectionHeading } from "../../../builds/SectionHeading";
+import { MacroCard } from "../macros/MacroCard";
+import { SectionHeading } from "../SectionHeading";
 import { DerivedFoot } from "./DerivedFoot";
 import { MissingLine } from "./MissingLine";
 

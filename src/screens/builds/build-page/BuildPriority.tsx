@@ -1,7 +1,7 @@
 import type { BuildView } from "../../../../shared/builds/build-view";
 import type { ClassRecord } from "../../../../shared/catalog/class-records";
-import { priorityRows } from "../../../builds/build-skills";
-import { SectionHeading } from "../../../builds/SectionHeading";
+import { priorityRows } from "../build-skills";
+import { SectionHeading } from "../SectionHeading";
 import { DerivedFoot } from "./DerivedFoot";
 import { MissingLine } from "./MissingLine";
 import { SkillOrder } from "./SkillOrder";

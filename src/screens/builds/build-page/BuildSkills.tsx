@@ -1,10 +1,10 @@
 import type { BuildView } from "../../../../shared/builds/build-view";
 import type { ClassRecord } from "../../../../shared/catalog/class-records";
-import { buildSkillsByKind } from "../../../builds/build-skills";
-import { topShareWords } from "../../../builds/build-words";
-import { useTabStop } from "../../../builds/hotbar/use-tab-stop";
-import { SectionHeading } from "../../../builds/SectionHeading";
+import { buildSkillsByKind } from "../build-skills";
+import { topShareWords } from "../build-words";
+import { useTabStop } from "../hotbar/use-tab-stop";
 import { SkillTile } from "../kit/SkillTile";
+import { SectionHeading } from "../SectionHeading";
 
 interface BuildSkillsProps {
   readonly build: BuildView;

@@ -1,5 +1,5 @@
 import type { BuildView } from "../../../../shared/builds/build-view";
-import { SectionHeading } from "../../../builds/SectionHeading";
+import { SectionHeading } from "../SectionHeading";
 
 export function NotInTheData({
   build: { derived },

@@ -1,6 +1,6 @@
 import type { BuildView } from "../../../../shared/builds/build-view";
 import type { ClassRecord } from "../../../../shared/catalog/class-records";
-import { buildSkillMap } from "../../../builds/build-skills";
+import { buildSkillMap } from "../build-skills";
 import { DerivedFoot } from "./DerivedFoot";
 import { SkillOrder } from "./SkillOrder";
 

@@ -1,8 +1,8 @@
 import "./SkillOrder.css";
 import type { BuildSkill } from "../../../../shared/builds/build";
 import type { ClassSkillRecord } from "../../../../shared/catalog/class-records";
-import { useTabStop } from "../../../builds/hotbar/use-tab-stop";
 import { Icon } from "../../../controls/Icon";
+import { useTabStop } from "../hotbar/use-tab-stop";
 import { SkillTile } from "../kit/SkillTile";
 
 export interface OrderStep {

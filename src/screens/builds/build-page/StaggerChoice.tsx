@@ -1,9 +1,9 @@
 import type { Alternative } from "../../../../shared/builds/derived-notes";
 import { joinWords } from "../../../../shared/builds/rules/words";
 import type { ClassRecord } from "../../../../shared/catalog/class-records";
-import { skillMap } from "../../../builds/build-skills";
 import { HoverCard } from "../../../controls/HoverCard";
 import { Segmented } from "../../../controls/Segmented";
+import { skillMap } from "../build-skills";
 
 export interface StaggerChoiceProps {
   readonly alternative: Alternative;

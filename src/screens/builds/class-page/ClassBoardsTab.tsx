@@ -2,15 +2,15 @@ import { useEffect, useRef, useState } from "react";
 import { useNavigate } from "react-router";
 import type { ClassRecord } from "../../../../shared/catalog/class-records";
 import { FIRST_SET } from "../../../../shared/daevanion/board-sets";
-import { useBuildSettings } from "../../../builds/builds-store";
 import { classPageMemory } from "../../../builds/class-page-memory";
 import { buildPath } from "../../../builds/routes";
-import { useBuilds } from "../../../builds/use-builds";
 import { Icon } from "../../../controls/Icon";
 import { ClassBoards } from "../../../daevanion/ClassBoards";
 import { useDaevanion } from "../../../daevanion/daevanion-store";
 import { costShareWords } from "../../../daevanion/node-words";
+import { useBuildSettings } from "../builds-store";
 import { useBoardSet } from "../use-board-set";
+import { useBuilds } from "../use-builds";
 
 /** The class's boards in the set that the board planner shows too. */
 export function ClassBoardsTab({ owner }: { readonly owner: ClassRecord }) {

@@ -1,6 +1,6 @@
 import type { ClassRecord } from "../../../../shared/catalog/class-records";
-import { skillsByKind } from "../../../builds/build-skills";
-import { useTabStop } from "../../../builds/hotbar/use-tab-stop";
+import { skillsByKind } from "../build-skills";
+import { useTabStop } from "../hotbar/use-tab-stop";
 import { SkillTile } from "../kit/SkillTile";
 
 /** Every skill of the class, in the order in which they are learnt. */

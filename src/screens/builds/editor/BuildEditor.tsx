@@ -1,9 +1,9 @@
 import "./editor.css";
 import { useState } from "react";
 import type { ClassRecord } from "../../../../shared/catalog/class-records";
-import { useBuildSettings } from "../../../builds/builds-store";
-import { ClassHop } from "../../../builds/ClassHop";
 import { classPath } from "../../../builds/routes";
+import { useBuildSettings } from "../builds-store";
+import { ClassHop } from "../ClassHop";
 import { NoBuild } from "../kit/NoBuild";
 import { OpenEditor } from "./OpenEditor";
 

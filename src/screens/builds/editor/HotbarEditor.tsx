@@ -4,18 +4,12 @@ import type { BuildSkill } from "../../../../shared/builds/build";
 import { type HotbarKey, type HotbarSlot, onBar } from "../../../../shared/builds/hotbar";
 import { BUILDS_CATALOG } from "../../../../shared/catalog/builds-catalog";
 import type { ClassRecord } from "../../../../shared/catalog/class-records";
-import { skillMap } from "../../../builds/build-skills";
-import type { HotbarPlace } from "../../../builds/hotbar/edit-state";
-import { Hotbar } from "../../../builds/hotbar/Hotbar";
-import {
-  entryAt,
-  placeOf,
-  placeOnHotbar,
-  removeFromStack,
-  setCondition,
-} from "../../../builds/hotbar/places";
 import { useFocusLater } from "../../../controls/use-focus-later";
 import { SkillIcon } from "../../../skill-card/SkillIcon";
+import { skillMap } from "../build-skills";
+import type { HotbarPlace } from "../hotbar/edit-state";
+import { Hotbar } from "../hotbar/Hotbar";
+import { entryAt, placeOf, placeOnHotbar, removeFromStack, setCondition } from "../hotbar/places";
 import { Palette } from "./Palette";
 import { PickedCell } from "./PickedCell";
 import { newlyTaken, type WorkingBuild } from "./working-build";

@@ -3,13 +3,13 @@ import { useRef, useState } from "react";
 import type { BuildItem } from "../../../../shared/builds/build";
 import { LIMITS } from "../../../../shared/builds/limits";
 import type { ClassRecord } from "../../../../shared/catalog/class-records";
-import type { ItemRecord } from "../../../../shared/database/items";
-import { ItemWords } from "../../../builds/ItemWords";
+import type { ItemRecord } from "../../../../shared/database/items/items";
 import { gradeAccent } from "../../../controls/grade-accent";
 import { HoverCard } from "../../../controls/HoverCard";
 import { useFocusLater } from "../../../controls/use-focus-later";
 import { useItemIndex } from "../../../database/item-index";
 import { ListItemCard } from "../../../database/ListItemCard";
+import { ItemWords } from "../ItemWords";
 import { findGear } from "./find-gear";
 import { Stepper } from "./Stepper";
 

@@ -1,10 +1,10 @@
 import type { BuildSkill } from "../../../../shared/builds/build";
 import { LIMITS } from "../../../../shared/builds/limits";
-import { KeyCap } from "../../../builds/hotbar/KeyCap";
-import { keyWords } from "../../../builds/hotbar/keys";
-import type { StepRow } from "../../../builds/macros/macro-words";
-import { StepSkill } from "../../../builds/macros/StepSkill";
 import { SteadyButton } from "../../../controls/SteadyButton";
+import { KeyCap } from "../hotbar/KeyCap";
+import { keyWords } from "../hotbar/keys";
+import type { StepRow } from "../macros/macro-words";
+import { StepSkill } from "../macros/StepSkill";
 import { NumberField } from "./NumberField";
 
 interface MacroStepRowProps {

@@ -1,14 +1,14 @@
 import type { BuildSkill } from "../../../../shared/builds/build";
 import type { HotbarSlot } from "../../../../shared/builds/hotbar";
 import type { ClassRecord } from "../../../../shared/catalog/class-records";
-import { BuildSkillCard } from "../../../builds/BuildSkillCard";
-import { buildSkillMap } from "../../../builds/build-skills";
-import { keyWords, ringOf, rowWords } from "../../../builds/hotbar/keys";
-import { placeOf } from "../../../builds/hotbar/places";
-import { putSkillDrag } from "../../../builds/hotbar/skill-drag";
-import { useTabStop } from "../../../builds/hotbar/use-tab-stop";
 import { HoverCard } from "../../../controls/HoverCard";
 import { SkillIcon } from "../../../skill-card/SkillIcon";
+import { BuildSkillCard } from "../BuildSkillCard";
+import { buildSkillMap } from "../build-skills";
+import { keyWords, ringOf, rowWords } from "../hotbar/keys";
+import { placeOf } from "../hotbar/places";
+import { putSkillDrag } from "../hotbar/skill-drag";
+import { useTabStop } from "../hotbar/use-tab-stop";
 
 interface PaletteProps {
   readonly owner: Pick<ClassRecord, "skills">;

@@ -1,8 +1,8 @@
 import { LIMITS } from "../../../../shared/builds/limits";
 import type { ClassSkillRecord } from "../../../../shared/catalog/class-records";
-import type { HotbarPlace } from "../../../builds/hotbar/edit-state";
-import { keyWords, rowWords } from "../../../builds/hotbar/keys";
 import { SkillIcon } from "../../../skill-card/SkillIcon";
+import type { HotbarPlace } from "../hotbar/edit-state";
+import { keyWords, rowWords } from "../hotbar/keys";
 
 interface PickedCellProps {
   readonly skill: ClassSkillRecord;

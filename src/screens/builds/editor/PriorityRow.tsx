@@ -2,14 +2,14 @@ import { type KeyboardEvent, useState } from "react";
 import type { BuildSkill } from "../../../../shared/builds/build";
 import type { SkillWord } from "../../../../shared/builds/skill-words";
 import type { ClassSkillRecord } from "../../../../shared/catalog/class-records";
-import { BuildSkillCard } from "../../../builds/BuildSkillCard";
-import { buildSkillMap } from "../../../builds/build-skills";
-import { useTabStop } from "../../../builds/hotbar/use-tab-stop";
 import { HoverCard } from "../../../controls/HoverCard";
 import { Icon } from "../../../controls/Icon";
 import { ListBox } from "../../../controls/ListBox";
 import { useFocusLater } from "../../../controls/use-focus-later";
 import { SkillIcon } from "../../../skill-card/SkillIcon";
+import { BuildSkillCard } from "../BuildSkillCard";
+import { buildSkillMap } from "../build-skills";
+import { useTabStop } from "../hotbar/use-tab-stop";
 
 interface PriorityRowProps {
   readonly kind: SkillWord;

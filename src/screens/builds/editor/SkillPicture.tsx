@@ -1,8 +1,8 @@
 import type { BuildSkill } from "../../../../shared/builds/build";
 import type { ClassSkillRecord } from "../../../../shared/catalog/class-records";
-import { BuildSkillCard } from "../../../builds/BuildSkillCard";
 import { HoverCard } from "../../../controls/HoverCard";
 import { SkillIcon } from "../../../skill-card/SkillIcon";
+import { BuildSkillCard } from "../BuildSkillCard";
 
 interface SkillPictureProps {
   readonly skill: ClassSkillRecord;

@@ -3,7 +3,7 @@ import type { BuildSkill } from "../../../../shared/builds/build";
 import { LIMITS } from "../../../../shared/builds/limits";
 import { categoryWord, specsOf } from "../../../../shared/builds/skill-words";
 import type { ClassRecord, ClassSkillRecord } from "../../../../shared/catalog/class-records";
-import { buildSkillMap } from "../../../builds/build-skills";
+import { buildSkillMap } from "../build-skills";
 import { SkillPicture } from "./SkillPicture";
 import { SpecsPicker } from "./SpecsPicker";
 import { Stepper } from "./Stepper";

@@ -1,4 +1,4 @@
-import { SectionHeading } from "../../../builds/SectionHeading";
+import { SectionHeading } from "../SectionHeading";
 
 interface SuggestedHeadingProps {
   readonly title: string;

@@ -1,7 +1,7 @@
 import type { ClassRecord } from "../../../../shared/catalog/class-records";
-import type { ItemRecord } from "../../../../shared/database/items";
+import type { ItemRecord } from "../../../../shared/database/items/items";
 import { remembered } from "../../../../shared/remembered";
-import { queryWords } from "../../../builds/build-list";
+import { queryWords } from "../build-list";
 
 const MOST = 8;
 

@@ -2,13 +2,13 @@ import type { MouseEvent } from "react";
 import { useNavigate } from "react-router";
 import { classColourVar, type PlayableClass } from "../../../../shared/catalog/classes";
 import { classPath } from "../../../builds/routes";
-import { SKILL_COUNTS } from "../../../builds/skill-counts";
 import { ClassEmblem } from "../../../controls/ClassEmblem";
 import { HoverCard } from "../../../controls/HoverCard";
 import { Icon } from "../../../controls/Icon";
 import { cardArtBox } from "../class-art";
 import { classLabel, roleLine } from "../class-words";
 import { ClassArt } from "../kit/ClassArt";
+import { SKILL_COUNTS } from "../skill-counts";
 import { ClassCardHover } from "./ClassCardHover";
 
 /** The whole card opens the class; its name does so for the keyboard. */

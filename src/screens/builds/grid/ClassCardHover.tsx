@@ -1,6 +1,6 @@
 import type { PlayableClass } from "../../../../shared/catalog/classes";
-import { BOARD_NAMES } from "../../../builds/board-names";
 import { ClassEmblem } from "../../../controls/ClassEmblem";
+import { BOARD_NAMES } from "../board-names";
 import { classBlurb, roleLine, skillCountLine } from "../class-words";
 
 export function ClassCardHover({ owner }: { readonly owner: PlayableClass }) {

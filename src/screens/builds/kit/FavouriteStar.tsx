@@ -1,7 +1,7 @@
 import type { BuildView } from "../../../../shared/builds/build-view";
-import { changeBuilds, useBuildSettings } from "../../../builds/builds-store";
 import { TimerIcon } from "../../../controls/Icon";
 import { IconButton } from "../../../controls/IconButton";
+import { changeBuilds, useBuildSettings } from "../builds-store";
 
 interface FavouriteStarProps {
   readonly build: Pick<BuildView, "id" | "name">;

@@ -1,7 +1,7 @@
 import { useNavigate } from "react-router";
 import type { ClassRecord } from "../../../../shared/catalog/class-records";
-import { useBuildSettings } from "../../../builds/builds-store";
 import { classPath } from "../../../builds/routes";
+import { useBuildSettings } from "../builds-store";
 
 interface NoBuildProps {
   readonly owner: Pick<ClassRecord, "key" | "name">;

@@ -1,8 +1,8 @@
 import { type MouseEvent, useState } from "react";
 import { useNavigate } from "react-router";
 import type { BuildView } from "../../../../shared/builds/build-view";
-import { changeBuilds, useBuildSettings } from "../../../builds/builds-store";
 import { editPath } from "../../../builds/routes";
+import { changeBuilds, useBuildSettings } from "../builds-store";
 import { ShareBuildButton } from "./ShareBuildButton";
 
 interface OwnBuildToolsProps {

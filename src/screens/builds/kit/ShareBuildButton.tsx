@@ -3,7 +3,7 @@ import { buildCode } from "../../../../shared/builds/build-code";
 import { tooLongWords } from "../../../../shared/builds/code-words";
 import { numberText } from "../../../../shared/number-words";
 import { remembered } from "../../../../shared/remembered";
-import { CopyCodeButton } from "../../../builds/CopyCodeButton";
+import { CopyCodeButton } from "../../../controls/CopyCodeButton";
 
 interface ShareBuildButtonProps {
   readonly build: OwnBuild;

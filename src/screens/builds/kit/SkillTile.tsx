@@ -3,9 +3,9 @@ import { Fragment, type HTMLAttributes } from "react";
 import type { BuildSkill } from "../../../../shared/builds/build";
 import { specsOf } from "../../../../shared/builds/skill-words";
 import type { ClassSkillRecord } from "../../../../shared/catalog/class-records";
-import { BuildSkillCard } from "../../../builds/BuildSkillCard";
 import { HoverCard } from "../../../controls/HoverCard";
 import { SkillIcon } from "../../../skill-card/SkillIcon";
+import { BuildSkillCard } from "../BuildSkillCard";
 
 /** The attributes make the tile a stop of the keyboard. */
 interface SkillTileProps extends HTMLAttributes<HTMLSpanElement> {

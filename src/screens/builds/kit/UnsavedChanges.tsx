@@ -1,6 +1,6 @@
-import { useBuildSettings } from "../../../builds/builds-store";
 import { UnsavedNote } from "../../../controls/UnsavedNote";
 import { useDaevanion } from "../../../daevanion/daevanion-store";
+import { useBuildSettings } from "../builds-store";
 
 /** For pages that change builds and boards. */
 export function UnsavedChanges() {

@@ -6,10 +6,10 @@ import { buildCountWords } from "../../../../shared/builds/code-words";
 import { catalogWithItems } from "../../../../shared/catalog/builds";
 import { BUILDS_CATALOG } from "../../../../shared/catalog/builds-catalog";
 import type { ClassRecord } from "../../../../shared/catalog/class-records";
-import { changeBuilds } from "../../../builds/builds-store";
 import { ClassEmblem } from "../../../controls/ClassEmblem";
 import { showWhole } from "../../../controls/show-whole";
 import { useItemIndex } from "../../../database/item-index";
+import { changeBuilds } from "../builds-store";
 import { FULL_WORDS } from "../full-words";
 
 export interface AddedBuild {

@@ -1,5 +1,5 @@
 import { useState } from "react";
-import type { BuildsQuery } from "../../../builds/build-list";
+import type { BuildsQuery } from "../build-list";
 
 type ListChoice = Pick<BuildsQuery, "view" | "sort" | "query">;
 

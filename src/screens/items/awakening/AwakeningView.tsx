@@ -4,14 +4,14 @@ import {
   BOSS_FILTER_DEFAULTS,
   type BossFilters,
   filterAwakening,
-} from "../../../../shared/database/boss-filters";
-import type { AwakeningTower } from "../../../../shared/database/bosses";
-import { sourceNote } from "../../../../shared/database/source-note";
-import { countText, joined } from "../../../../shared/database/words";
+} from "../../../../shared/database/dungeons/boss-filters";
+import type { AwakeningTower } from "../../../../shared/database/dungeons/bosses";
+import { sourceNote } from "../../../../shared/database/words/source-note";
+import { countText, joined } from "../../../../shared/database/words/words";
 import { numberText } from "../../../../shared/number-words";
-import { useDbChunk } from "../../../database/chunks";
 import { dbLink } from "../../../database/links";
 import { BossToolbar } from "../bosses/BossToolbar";
+import { useDbChunk } from "../chunks";
 import { useDatabaseCredit } from "../kit/credit";
 import { NotReadMessage } from "../kit/NotReadMessage";
 import { stepThroughRows } from "../kit/row-keys";

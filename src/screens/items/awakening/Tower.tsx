@@ -1,12 +1,12 @@
-import { towerBossNames } from "../../../../shared/database/boss-filters";
-import type { AwakeningTier, AwakeningTower } from "../../../../shared/database/bosses";
-import { npcPictureSrc } from "../../../../shared/database/npc-pictures";
+import { towerBossNames } from "../../../../shared/database/dungeons/boss-filters";
+import type { AwakeningTier, AwakeningTower } from "../../../../shared/database/dungeons/bosses";
+import { npcPictureSrc } from "../../../../shared/database/npcs/npc-pictures";
 import { HoverCard } from "../../../controls/HoverCard";
 import { CardHead } from "../../../database/CardHead";
 import { CardHint, FactRows } from "../../../database/CardParts";
 import { DbPicture } from "../../../database/DbPicture";
-import { UnconfirmedBadge, UnconfirmedLine } from "../../../database/Unconfirmed";
 import { DbRow } from "../kit/DbRow";
+import { UnconfirmedBadge, UnconfirmedLine } from "../Unconfirmed";
 
 interface TowerProps {
   readonly tower: AwakeningTower;

@@ -1,4 +1,4 @@
-import type { BossFilters } from "../../../../shared/database/boss-filters";
+import type { BossFilters } from "../../../../shared/database/dungeons/boss-filters";
 import { DbChip } from "../../../controls/DbChip";
 import { SearchBox } from "../../../controls/SearchBox";
 import { Filters, FilterTools } from "../kit/Filters";

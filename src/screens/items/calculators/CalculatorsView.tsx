@@ -1,9 +1,9 @@
 import { useState } from "react";
-import type { RecipeBook } from "../../../../shared/database/recipe-book";
-import { sourceNote } from "../../../../shared/database/source-note";
-import { useDbChunk } from "../../../database/chunks";
-import { GoLink } from "../../../database/GoLink";
+import type { RecipeBook } from "../../../../shared/database/recipes/recipe-book";
+import { sourceNote } from "../../../../shared/database/words/source-note";
 import { dbLink } from "../../../database/links";
+import { useDbChunk } from "../chunks";
+import { GoLink } from "../GoLink";
 import { GateCalculator } from "../gates/GateCalculator";
 import { useDatabaseCredit } from "../kit/credit";
 import { NotReadMessage } from "../kit/NotReadMessage";

@@ -1,23 +1,26 @@
 import { useMemo, useRef } from "react";
+import { normaliseQuery } from "../../../../shared/database/list/search";
 import { publisherPictureUrl } from "../../../../shared/database/pictures";
 import {
   pickVariant,
   type RecipeBook,
   type RecipeRow,
-} from "../../../../shared/database/recipe-book";
-import { filterRecipes, RECIPE_FILTER_DEFAULTS } from "../../../../shared/database/recipe-filters";
-import { masteryText } from "../../../../shared/database/recipe-words";
-import { normaliseQuery } from "../../../../shared/database/search";
-import { joined } from "../../../../shared/database/words";
+} from "../../../../shared/database/recipes/recipe-book";
+import {
+  filterRecipes,
+  RECIPE_FILTER_DEFAULTS,
+} from "../../../../shared/database/recipes/recipe-filters";
+import { masteryText } from "../../../../shared/database/recipes/recipe-words";
+import { joined } from "../../../../shared/database/words/words";
 import { numberText } from "../../../../shared/number-words";
 import { HoverCard } from "../../../controls/HoverCard";
 import { SearchBox } from "../../../controls/SearchBox";
 import { DbPicture } from "../../../database/DbPicture";
-import { DropsFrom } from "../../../database/drops/DropsFrom";
-import { GoLink } from "../../../database/GoLink";
 import type { ItemIndex } from "../../../database/item-index";
 import { ListItemCard } from "../../../database/ListItemCard";
 import { dbLink } from "../../../database/links";
+import { DropsFrom } from "../drops/DropsFrom";
+import { GoLink } from "../GoLink";
 import { NotReadMessage } from "../kit/NotReadMessage";
 import { filterMemory, useSectionFilters } from "../kit/section-filters";
 import { useRestingCards } from "../kit/use-resting-cards";

@@ -1,12 +1,12 @@
-import { dungeonPicture } from "../../../../shared/database/boss-pictures";
-import { dungeonLine, variantLines } from "../../../../shared/database/dungeon-words";
-import type { DungeonRecord } from "../../../../shared/database/dungeons";
-import { countWord } from "../../../../shared/database/words";
+import { dungeonPicture } from "../../../../shared/database/dungeons/boss-pictures";
+import { dungeonLine, variantLines } from "../../../../shared/database/dungeons/dungeon-words";
+import type { DungeonRecord } from "../../../../shared/database/dungeons/dungeons";
+import { countWord } from "../../../../shared/database/words/words";
 import { CardHead } from "../../../database/CardHead";
 import { CardHint, CardPart, FactRows } from "../../../database/CardParts";
 import { DbPicture } from "../../../database/DbPicture";
-import { taskName } from "../../../database/linked-names";
-import { UnconfirmedLine } from "../../../database/Unconfirmed";
+import { taskName } from "../linked-names";
+import { UnconfirmedLine } from "../Unconfirmed";
 
 interface DungeonProps {
   readonly dungeon: DungeonRecord;

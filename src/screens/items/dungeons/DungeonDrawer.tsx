@@ -1,12 +1,12 @@
-import { portraitOf } from "../../../../shared/database/boss-pictures";
-import type { DungeonBoss, DungeonRecord } from "../../../../shared/database/dungeons";
-import { countWord, joined } from "../../../../shared/database/words";
+import { portraitOf } from "../../../../shared/database/dungeons/boss-pictures";
+import type { DungeonBoss, DungeonRecord } from "../../../../shared/database/dungeons/dungeons";
+import { countWord, joined } from "../../../../shared/database/words/words";
 import { CardPart } from "../../../database/CardParts";
 import { DbPicture } from "../../../database/DbPicture";
-import { GoLink } from "../../../database/GoLink";
-import { taskName } from "../../../database/linked-names";
 import { checklistTaskLink, dbLink, mapRowsLink } from "../../../database/links";
+import { GoLink } from "../GoLink";
 import { DbDrawer } from "../kit/DbDrawer";
+import { taskName } from "../linked-names";
 import { DungeonHead, VariantsSection } from "./DungeonCard";
 
 interface DungeonDrawerProps {

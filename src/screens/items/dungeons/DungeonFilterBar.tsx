@@ -1,11 +1,14 @@
-import { valueCounts } from "../../../../shared/database/choices";
-import { DUNGEON_SORTS, type DungeonFilters } from "../../../../shared/database/dungeon-filters";
+import {
+  DUNGEON_SORTS,
+  type DungeonFilters,
+} from "../../../../shared/database/dungeons/dungeon-filters";
 import {
   dungeonKindChipText,
   dungeonKindRank,
   dungeonKindText,
-} from "../../../../shared/database/dungeon-words";
-import type { DungeonKind, DungeonRecord } from "../../../../shared/database/dungeons";
+} from "../../../../shared/database/dungeons/dungeon-words";
+import type { DungeonKind, DungeonRecord } from "../../../../shared/database/dungeons/dungeons";
+import { valueCounts } from "../../../../shared/database/list/choices";
 import { numberText } from "../../../../shared/number-words";
 import { DbChip } from "../../../controls/DbChip";
 import { SearchBox } from "../../../controls/SearchBox";

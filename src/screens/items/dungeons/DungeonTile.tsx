@@ -1,16 +1,16 @@
-import { portraitOf } from "../../../../shared/database/boss-pictures";
-import { gateState, gateText } from "../../../../shared/database/dungeon-gates";
-import { dungeonLine, dungeonModeLabels } from "../../../../shared/database/dungeon-words";
-import type { DungeonRecord } from "../../../../shared/database/dungeons";
-import { joined } from "../../../../shared/database/words";
+import { portraitOf } from "../../../../shared/database/dungeons/boss-pictures";
+import { gateState, gateText } from "../../../../shared/database/dungeons/dungeon-gates";
+import { dungeonLine, dungeonModeLabels } from "../../../../shared/database/dungeons/dungeon-words";
+import type { DungeonRecord } from "../../../../shared/database/dungeons/dungeons";
+import { joined } from "../../../../shared/database/words/words";
 import { numberText } from "../../../../shared/number-words";
 import { DbPicture } from "../../../database/DbPicture";
-import { GoLink } from "../../../database/GoLink";
-import { taskName } from "../../../database/linked-names";
 import { checklistTaskLink, mapRowsLink } from "../../../database/links";
-import { UnconfirmedBadge } from "../../../database/Unconfirmed";
+import { GoLink } from "../GoLink";
 import { DbTile } from "../kit/DbRow";
 import { RowName } from "../kit/RowName";
+import { taskName } from "../linked-names";
+import { UnconfirmedBadge } from "../Unconfirmed";
 import { DungeonCard } from "./DungeonCard";
 
 interface DungeonTileProps {

@@ -3,11 +3,11 @@ import {
   DUNGEON_FILTER_DEFAULTS,
   type DungeonFilters,
   filterDungeons,
-} from "../../../../shared/database/dungeon-filters";
-import type { DungeonRecord } from "../../../../shared/database/dungeons";
-import { sourceNote } from "../../../../shared/database/source-note";
-import { countText } from "../../../../shared/database/words";
-import { useDbChunk } from "../../../database/chunks";
+} from "../../../../shared/database/dungeons/dungeon-filters";
+import type { DungeonRecord } from "../../../../shared/database/dungeons/dungeons";
+import { sourceNote } from "../../../../shared/database/words/source-note";
+import { countText } from "../../../../shared/database/words/words";
+import { useDbChunk } from "../chunks";
 import { GateCalculator } from "../gates/GateCalculator";
 import { useGateSource } from "../gates/gate-source";
 import { useDatabaseCredit } from "../kit/credit";

@@ -4,9 +4,9 @@ import {
   gateRows,
   gateSummary,
   MAX_ITEM_LEVEL,
-} from "../../../../shared/database/dungeon-gates";
-import { modeText } from "../../../../shared/database/dungeon-words";
-import type { DungeonRecord } from "../../../../shared/database/dungeons";
+} from "../../../../shared/database/dungeons/dungeon-gates";
+import { modeText } from "../../../../shared/database/dungeons/dungeon-words";
+import type { DungeonRecord } from "../../../../shared/database/dungeons/dungeons";
 import { numberText } from "../../../../shared/number-words";
 import { DbChip } from "../../../controls/DbChip";
 import { ChipGroup } from "../kit/Filters";

@@ -1,7 +1,11 @@
-import { type DungeonGate, gateState, gateText } from "../../../../shared/database/dungeon-gates";
-import { modeText } from "../../../../shared/database/dungeon-words";
-import { sourceNote } from "../../../../shared/database/source-note";
-import { joined } from "../../../../shared/database/words";
+import {
+  type DungeonGate,
+  gateState,
+  gateText,
+} from "../../../../shared/database/dungeons/dungeon-gates";
+import { modeText } from "../../../../shared/database/dungeons/dungeon-words";
+import { sourceNote } from "../../../../shared/database/words/source-note";
+import { joined } from "../../../../shared/database/words/words";
 import { numberText } from "../../../../shared/number-words";
 import { HoverCard } from "../../../controls/HoverCard";
 import { Icon, Strokes } from "../../../controls/Icon";

@@ -1,5 +1,5 @@
 import { useSyncExternalStore } from "react";
-import { parseItemLevel } from "../../../../shared/database/dungeon-gates";
+import { parseItemLevel } from "../../../../shared/database/dungeons/dungeon-gates";
 import { type DbCharacter, useCharacters } from "../../../database/use-characters";
 
 /** Whose item level the gates are held against. */

@@ -1,12 +1,12 @@
-import { gatherKindText } from "../../../../shared/database/gather-words";
-import type { GatherRecord } from "../../../../shared/database/gathering";
-import { joined } from "../../../../shared/database/words";
-import { zoneName } from "../../../../shared/database/zone-names";
+import { gatherKindText } from "../../../../shared/database/gathering/gather-words";
+import type { GatherRecord } from "../../../../shared/database/gathering/gathering";
+import { joined } from "../../../../shared/database/words/words";
+import { zoneName } from "../../../../shared/database/words/zone-names";
 import { numberText } from "../../../../shared/number-words";
 import { CardHead } from "../../../database/CardHead";
 import { CardHint, FactRows } from "../../../database/CardParts";
 import { DbPicture } from "../../../database/DbPicture";
-import { UnconfirmedLine } from "../../../database/Unconfirmed";
+import { UnconfirmedLine } from "../Unconfirmed";
 
 const SHOWN_IDS = 3;
 

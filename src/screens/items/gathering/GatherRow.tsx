@@ -1,19 +1,23 @@
-import { gatherKindText, gatherSpotsText, NO_SPOT } from "../../../../shared/database/gather-words";
-import type { GatherRecord } from "../../../../shared/database/gathering";
+import {
+  gatherKindText,
+  gatherSpotsText,
+  NO_SPOT,
+} from "../../../../shared/database/gathering/gather-words";
+import type { GatherRecord } from "../../../../shared/database/gathering/gathering";
 import { publisherPictureUrl } from "../../../../shared/database/pictures";
-import { joined } from "../../../../shared/database/words";
-import { shortZoneName, zoneName } from "../../../../shared/database/zone-names";
+import { joined } from "../../../../shared/database/words/words";
+import { shortZoneName, zoneName } from "../../../../shared/database/words/zone-names";
 import { numberText } from "../../../../shared/number-words";
 import { dbPictureUrl } from "../../../../shared/pictures";
 import { DbPicture } from "../../../database/DbPicture";
-import { GoLink } from "../../../database/GoLink";
-import { ItemPill } from "../../../database/ItemPill";
 import type { ItemIndex } from "../../../database/item-index";
 import { mapKindLink } from "../../../database/links";
-import { UnconfirmedBadge } from "../../../database/Unconfirmed";
+import { GoLink } from "../GoLink";
+import { ItemPill } from "../ItemPill";
 import { DbRow } from "../kit/DbRow";
 import { RowName } from "../kit/RowName";
 import { TextCell } from "../kit/TextCell";
+import { UnconfirmedBadge } from "../Unconfirmed";
 import { GatherCard } from "./GatherCard";
 
 interface GatherRowProps {

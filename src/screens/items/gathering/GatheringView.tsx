@@ -1,19 +1,19 @@
 import { useMemo } from "react";
-import { valueCounts } from "../../../../shared/database/choices";
 import {
   filterGathering,
   GATHER_FILTER_DEFAULTS,
   type GatherFilters,
-} from "../../../../shared/database/gather-filters";
-import { gatherKindText } from "../../../../shared/database/gather-words";
-import { GATHER_KINDS, type GatherRecord } from "../../../../shared/database/gathering";
-import { sourceNote } from "../../../../shared/database/source-note";
-import { countText, joined } from "../../../../shared/database/words";
+} from "../../../../shared/database/gathering/gather-filters";
+import { gatherKindText } from "../../../../shared/database/gathering/gather-words";
+import { GATHER_KINDS, type GatherRecord } from "../../../../shared/database/gathering/gathering";
+import { valueCounts } from "../../../../shared/database/list/choices";
+import { sourceNote } from "../../../../shared/database/words/source-note";
+import { countText, joined } from "../../../../shared/database/words/words";
 import { numberText } from "../../../../shared/number-words";
 import { DbChip } from "../../../controls/DbChip";
 import { SearchBox } from "../../../controls/SearchBox";
-import { useDbChunk } from "../../../database/chunks";
 import type { ItemIndex } from "../../../database/item-index";
+import { useDbChunk } from "../chunks";
 import { useDatabaseCredit } from "../kit/credit";
 import { ChipGroup, ChipRow, ChoiceChips, Filters, FilterTools } from "../kit/Filters";
 import { NotReadMessage } from "../kit/NotReadMessage";

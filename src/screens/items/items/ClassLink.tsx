@@ -1,7 +1,7 @@
 import { classKeyOf } from "../../../../shared/catalog/classes";
 import { classPath } from "../../../builds/routes";
 import { ClassEmblem } from "../../../controls/ClassEmblem";
-import { GoLink } from "../../../database/GoLink";
+import { GoLink } from "../GoLink";
 
 /** From a class's items to its builds. */
 export function ClassLink({ name }: { readonly name: string }) {

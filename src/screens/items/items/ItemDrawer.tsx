@@ -1,5 +1,5 @@
 import { type KeyboardEvent, type ReactNode, useState } from "react";
-import type { ItemRecord } from "../../../../shared/database/items";
+import type { ItemRecord } from "../../../../shared/database/items/items";
 import type { FullItem } from "../../../../shared/lookup/types";
 import { ItemCard } from "../../../database/ItemCard";
 import { useOfficialCard } from "../../../database/official-card";

@@ -1,18 +1,22 @@
 import { useDeferredValue } from "react";
 import { CLASS_NAMES } from "../../../../shared/catalog/classes";
-import { toggleIn } from "../../../../shared/database/choices";
 import {
   levelChoices,
   slotChoices,
   sourceNamesByKind,
-} from "../../../../shared/database/item-choices";
-import { ITEM_SORTS, type ItemFilters, isFiltered } from "../../../../shared/database/item-filters";
+} from "../../../../shared/database/items/item-choices";
+import {
+  ITEM_SORTS,
+  type ItemFilters,
+  isFiltered,
+} from "../../../../shared/database/items/item-filters";
 import {
   GRADE_NAMES,
   type ItemRecord,
   SOURCE_KIND_LABELS,
   SOURCE_KINDS,
-} from "../../../../shared/database/items";
+} from "../../../../shared/database/items/items";
+import { toggleIn } from "../../../../shared/database/list/choices";
 import { ClassChip } from "../../../controls/ClassChip";
 import { DbChip } from "../../../controls/DbChip";
 import { ListBox } from "../../../controls/ListBox";

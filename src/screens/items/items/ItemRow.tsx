@@ -1,18 +1,18 @@
-import type { DropsOf } from "../../../../shared/database/drops-index";
-import { type CopyRow, statsDiffer } from "../../../../shared/database/item-copies";
-import type { ItemFilters, ItemSort } from "../../../../shared/database/item-filters";
-import { copiesTitle, itemAboutLine, slotText } from "../../../../shared/database/item-words";
+import type { DropsOf } from "../../../../shared/database/drops/drops-index";
+import { type CopyRow, statsDiffer } from "../../../../shared/database/items/item-copies";
+import type { ItemFilters, ItemSort } from "../../../../shared/database/items/item-filters";
+import { copiesTitle, itemAboutLine, slotText } from "../../../../shared/database/items/item-words";
 import {
   type ItemRecord,
   SOURCE_KIND_LABELS,
   SOURCE_KINDS,
-} from "../../../../shared/database/items";
+} from "../../../../shared/database/items/items";
 import { publisherPictureUrl } from "../../../../shared/database/pictures";
 import { ClassEmblem } from "../../../controls/ClassEmblem";
 import { DbPicture } from "../../../database/DbPicture";
-import { DropsFrom } from "../../../database/drops/DropsFrom";
-import { DropTagRow } from "../../../database/drops/DropTagRow";
 import { ListItemCard } from "../../../database/ListItemCard";
+import { DropsFrom } from "../drops/DropsFrom";
+import { DropTagRow } from "../drops/DropTagRow";
 import { DbRow } from "../kit/DbRow";
 import { RowName } from "../kit/RowName";
 import { openingHint } from "./opening-hint";

@@ -3,7 +3,7 @@ import { act, cleanup, fireEvent, render, screen, within } from "@testing-librar
 import { createMemoryRouter, RouterProvider } from "react-router";
 import { afterEach, expect, test, vi } from "vitest";
 import { BRIDGE_NAME } from "../../../../shared/constants";
-import type { ItemRecord } from "../../../../shared/database/items";
+import type { ItemRecord } from "../../../../shared/database/items/items";
 import type { Answer, FullItem } from "../../../../shared/lookup/types";
 
 const asked = vi.fn<(id: number, enchant: number) => Promise<Answer<FullItem>>>();

@@ -1,15 +1,15 @@
 import { useCallback, useMemo, useState } from "react";
-import { noDrops } from "../../../../shared/database/drops-index";
-import { type CopyRow, copyRows } from "../../../../shared/database/item-copies";
+import { noDrops } from "../../../../shared/database/drops/drops-index";
+import { type CopyRow, copyRows } from "../../../../shared/database/items/item-copies";
 import {
   filterItems,
   ITEM_FILTER_DEFAULTS,
   type ItemFilters,
-} from "../../../../shared/database/item-filters";
-import { countText } from "../../../../shared/database/words";
+} from "../../../../shared/database/items/item-filters";
+import { countText } from "../../../../shared/database/words/words";
 import { numberText } from "../../../../shared/number-words";
-import { DropsFrom } from "../../../database/drops/DropsFrom";
 import { useDropsIndex } from "../../../database/drops/use-drops";
+import { DropsFrom } from "../drops/DropsFrom";
 import { useDatabaseCredit } from "../kit/credit";
 import { CountLine, SectionMain } from "../kit/SectionMain";
 import { filterMemory, useSectionFilters } from "../kit/section-filters";

@@ -1,4 +1,4 @@
-import type { ItemRecord } from "../../../../shared/database/items";
+import type { ItemRecord } from "../../../../shared/database/items/items";
 
 /** What a click on an item does, at the foot of its hover card. */
 export function openingHint({ maxEnchant }: ItemRecord): string {

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent } from "react";
 import { useSearchParams } from "react-router";
 import { CLASS_NAMES } from "../../../../shared/catalog/classes";
-import type { ItemRecord } from "../../../../shared/database/items";
+import type { ItemRecord } from "../../../../shared/database/items/items";
 import { ITEM_ID } from "../../../../shared/database/settings";
 
 interface ItemLinkActions {

@@ -1,6 +1,6 @@
 import { type ReactNode, useRef } from "react";
-import { toggleIn } from "../../../../shared/database/choices";
-import { type GradeName, gradeTone } from "../../../../shared/database/grades";
+import { toggleIn } from "../../../../shared/database/list/choices";
+import { type GradeName, gradeTone } from "../../../../shared/database/words/grades";
 import { numberText } from "../../../../shared/number-words";
 import { DbChip } from "../../../controls/DbChip";
 import { ListBox } from "../../../controls/ListBox";

@@ -1,6 +1,6 @@
 import { memo, type ReactNode } from "react";
 import { IsStill } from "../../../database/still";
-import { useVirtualWindow } from "../../../database/use-virtual-window";
+import { useVirtualWindow } from "../use-virtual-window";
 import { stepThroughRows } from "./row-keys";
 import { useColumns, useFittedColumns } from "./use-columns";
 import { useKeptFocus, useListPlace } from "./use-list-place";

@@ -1,6 +1,6 @@
 import { useEffectEvent, useLayoutEffect, useState } from "react";
 import { flushSync } from "react-dom";
-import type { VirtualWindow } from "../../../database/use-virtual-window";
+import type { VirtualWindow } from "../use-virtual-window";
 
 /** Kept free at the right end, for the focus ring. */
 const SPARE_WIDTH = 4;

@@ -1,5 +1,5 @@
 import { type FocusEvent, type RefObject, useLayoutEffect, useRef } from "react";
-import type { VirtualWindow } from "../../../database/use-virtual-window";
+import type { VirtualWindow } from "../use-virtual-window";
 
 /** How far each list was scrolled when it was left, by its name; for as long as the page lives. */
 const places = new Map<string, number>();

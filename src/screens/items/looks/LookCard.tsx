@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
-import type { SkinRecord, WingRecord } from "../../../../shared/database/looks";
-import { OfficialCardById } from "../../../database/OfficialCardById";
+import type { SkinRecord, WingRecord } from "../../../../shared/database/looks/looks";
+import { OfficialCardById } from "../OfficialCardById";
 
 interface LookCardProps {
   readonly look: WingRecord | SkinRecord;

@@ -1,12 +1,12 @@
 import type { ReactNode } from "react";
-import { lookCopyText } from "../../../../shared/database/look-words";
-import type { LookCopy, SkinRecord, WingRecord } from "../../../../shared/database/looks";
+import { lookCopyText } from "../../../../shared/database/looks/look-words";
+import type { LookCopy, SkinRecord, WingRecord } from "../../../../shared/database/looks/looks";
 import { publisherPictureUrl } from "../../../../shared/database/pictures";
 import { CardPart } from "../../../database/CardParts";
 import { DbPicture } from "../../../database/DbPicture";
-import { OfficialCardById } from "../../../database/OfficialCardById";
-import { Pill } from "../../../database/Pill";
 import { DbDrawer } from "../kit/DbDrawer";
+import { OfficialCardById } from "../OfficialCardById";
+import { Pill } from "../Pill";
 import { LookCard } from "./LookCard";
 
 interface LookDrawerProps {

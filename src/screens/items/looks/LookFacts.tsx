@@ -1,5 +1,5 @@
-import { copiesSummary } from "../../../../shared/database/look-words";
-import type { LookCopy } from "../../../../shared/database/looks";
+import { copiesSummary } from "../../../../shared/database/looks/look-words";
+import type { LookCopy } from "../../../../shared/database/looks/looks";
 import { FactRows } from "../../../database/CardParts";
 
 interface LookFactsProps {

@@ -1,5 +1,5 @@
 import type { ReactNode } from "react";
-import type { SkinRecord, WingRecord } from "../../../../shared/database/looks";
+import type { SkinRecord, WingRecord } from "../../../../shared/database/looks/looks";
 import { publisherPictureUrl } from "../../../../shared/database/pictures";
 import { DbPicture } from "../../../database/DbPicture";
 import { DbTile } from "../kit/DbRow";

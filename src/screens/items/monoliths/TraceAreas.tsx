@@ -1,5 +1,5 @@
-import { compareText } from "../../../../shared/database/compare-text";
-import type { WorldObjectZone } from "../../../../shared/database/world-objects";
+import { compareText } from "../../../../shared/database/list/compare-text";
+import type { WorldObjectZone } from "../../../../shared/database/places/world-objects";
 import { numberText } from "../../../../shared/number-words";
 
 interface TraceAreasProps {

@@ -1,15 +1,15 @@
-import { joined } from "../../../../shared/database/words";
 import {
   worldObjectKindText,
   worldObjectName,
-} from "../../../../shared/database/world-object-words";
-import type { WorldObject } from "../../../../shared/database/world-objects";
-import { zoneName } from "../../../../shared/database/zone-names";
+} from "../../../../shared/database/places/world-object-words";
+import type { WorldObject } from "../../../../shared/database/places/world-objects";
+import { joined } from "../../../../shared/database/words/words";
+import { zoneName } from "../../../../shared/database/words/zone-names";
 import { mapIconUrl } from "../../../../shared/pictures";
 import { CardHead } from "../../../database/CardHead";
 import { CardHint, FactRows } from "../../../database/CardParts";
 import { DbPicture } from "../../../database/DbPicture";
-import { taskName, timerName } from "../../../database/linked-names";
+import { taskName, timerName } from "../linked-names";
 
 interface WorldObjectCardProps {
   readonly object: WorldObject;

@@ -1,11 +1,14 @@
-import { allows } from "../../../../shared/database/choices";
+import { allows } from "../../../../shared/database/list/choices";
 import {
   WORLD_OBJECT_SORTS,
   type WorldObjectFilters,
-} from "../../../../shared/database/world-object-filters";
-import { WORLD_OBJECT_KIND_CHIPS } from "../../../../shared/database/world-object-words";
-import { WORLD_OBJECT_KINDS, type WorldObject } from "../../../../shared/database/world-objects";
-import { zoneName } from "../../../../shared/database/zone-names";
+} from "../../../../shared/database/places/world-object-filters";
+import { WORLD_OBJECT_KIND_CHIPS } from "../../../../shared/database/places/world-object-words";
+import {
+  WORLD_OBJECT_KINDS,
+  type WorldObject,
+} from "../../../../shared/database/places/world-objects";
+import { zoneName } from "../../../../shared/database/words/zone-names";
 import { MAP_ZONES } from "../../../../shared/map/zones";
 import { SearchBox } from "../../../controls/SearchBox";
 import { ChipGroup, ChipRow, ChoiceChips, Filters, FilterTools, SortBox } from "../kit/Filters";

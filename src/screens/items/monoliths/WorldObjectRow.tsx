@@ -1,15 +1,18 @@
-import { joined } from "../../../../shared/database/words";
-import { worldObjectLine, worldObjectName } from "../../../../shared/database/world-object-words";
-import type { WorldObject } from "../../../../shared/database/world-objects";
+import {
+  worldObjectLine,
+  worldObjectName,
+} from "../../../../shared/database/places/world-object-words";
+import type { WorldObject } from "../../../../shared/database/places/world-objects";
+import { joined } from "../../../../shared/database/words/words";
 import { mapIconUrl } from "../../../../shared/pictures";
 import { Icon } from "../../../controls/Icon";
 import { DbPicture } from "../../../database/DbPicture";
-import { GoLink } from "../../../database/GoLink";
-import { taskName, timerName } from "../../../database/linked-names";
 import { checklistTaskLink, timerCardLink } from "../../../database/links";
+import { GoLink } from "../GoLink";
 import { DbRow } from "../kit/DbRow";
 import { RowName } from "../kit/RowName";
 import { TextCell } from "../kit/TextCell";
+import { taskName, timerName } from "../linked-names";
 import { WorldObjectCard } from "./WorldObjectCard";
 
 const MOST_TASKS = 2;

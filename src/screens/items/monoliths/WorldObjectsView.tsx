@@ -1,17 +1,20 @@
 import { useMemo } from "react";
 import { useNavigate } from "react-router";
-import { dungeonByVariant } from "../../../../shared/database/dungeon-variants";
-import { sourceNote } from "../../../../shared/database/source-note";
-import { countText } from "../../../../shared/database/words";
+import { dungeonByVariant } from "../../../../shared/database/dungeons/dungeon-variants";
 import {
   filterWorldObjects,
   WORLD_OBJECT_FILTER_DEFAULTS,
   type WorldObjectFilters,
-} from "../../../../shared/database/world-object-filters";
-import { worldObjectFacts } from "../../../../shared/database/world-object-words";
-import type { WorldObject, WorldObjectsExtra } from "../../../../shared/database/world-objects";
-import { useDbChunk, useDbRows } from "../../../database/chunks";
+} from "../../../../shared/database/places/world-object-filters";
+import { worldObjectFacts } from "../../../../shared/database/places/world-object-words";
+import type {
+  WorldObject,
+  WorldObjectsExtra,
+} from "../../../../shared/database/places/world-objects";
+import { sourceNote } from "../../../../shared/database/words/source-note";
+import { countText } from "../../../../shared/database/words/words";
 import { mapRowLink } from "../../../database/links";
+import { useDbChunk, useDbRows } from "../chunks";
 import { useDatabaseCredit } from "../kit/credit";
 import { NotReadMessage } from "../kit/NotReadMessage";
 import { CountLine, SectionMain } from "../kit/SectionMain";

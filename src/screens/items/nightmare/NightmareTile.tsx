@@ -1,12 +1,12 @@
-import { bossPicture } from "../../../../shared/database/boss-pictures";
-import type { NightmareBoss } from "../../../../shared/database/bosses";
-import { joined } from "../../../../shared/database/words";
+import { bossPicture } from "../../../../shared/database/dungeons/boss-pictures";
+import type { NightmareBoss } from "../../../../shared/database/dungeons/bosses";
+import { joined } from "../../../../shared/database/words/words";
 import { CardHead } from "../../../database/CardHead";
 import { CardHint, FactRows } from "../../../database/CardParts";
 import { DbPicture } from "../../../database/DbPicture";
-import { UnconfirmedBadge, UnconfirmedLine } from "../../../database/Unconfirmed";
 import { DbTile } from "../kit/DbRow";
 import { RowName } from "../kit/RowName";
+import { UnconfirmedBadge, UnconfirmedLine } from "../Unconfirmed";
 import "./nightmare.css";
 
 interface NightmareTileProps {

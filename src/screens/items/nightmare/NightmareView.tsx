@@ -4,13 +4,13 @@ import {
   BOSS_FILTER_DEFAULTS,
   type BossFilters,
   filterNightmare,
-} from "../../../../shared/database/boss-filters";
-import type { NightmareBoss } from "../../../../shared/database/bosses";
-import { sourceNote } from "../../../../shared/database/source-note";
-import { countText, joined } from "../../../../shared/database/words";
-import { useDbChunk } from "../../../database/chunks";
+} from "../../../../shared/database/dungeons/boss-filters";
+import type { NightmareBoss } from "../../../../shared/database/dungeons/bosses";
+import { sourceNote } from "../../../../shared/database/words/source-note";
+import { countText, joined } from "../../../../shared/database/words/words";
 import { dbLink } from "../../../database/links";
 import { BossToolbar } from "../bosses/BossToolbar";
+import { useDbChunk } from "../chunks";
 import { useDatabaseCredit } from "../kit/credit";
 import { NotReadMessage } from "../kit/NotReadMessage";
 import { CountLine, SectionMain } from "../kit/SectionMain";

@@ -1,4 +1,4 @@
-import type { MonsterDrop } from "../../../../shared/database/monster-drops";
+import type { MonsterDrop } from "../../../../shared/database/drops/monster-drops";
 import { numberText } from "../../../../shared/number-words";
 import { HoverCard } from "../../../controls/HoverCard";
 import { CardHint, CardPart } from "../../../database/CardParts";

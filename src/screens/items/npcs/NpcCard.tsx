@@ -1,10 +1,10 @@
-import { npcKindLine } from "../../../../shared/database/npc-words";
+import { npcKindLine } from "../../../../shared/database/npcs/npc-words";
 import { numberText } from "../../../../shared/number-words";
-import { BOSS_TIMERS_BY_NAME } from "../../../database/boss-timers";
 import { CardHead } from "../../../database/CardHead";
 import { CardHint, CardPart, FactRows } from "../../../database/CardParts";
 import type { ItemIndex } from "../../../database/item-index";
-import { UnconfirmedLine } from "../../../database/Unconfirmed";
+import { BOSS_TIMERS_BY_NAME } from "../boss-timers";
+import { UnconfirmedLine } from "../Unconfirmed";
 import { DROPS_NOTE, DroppedItems, type KnownNpc, NpcPicture } from "./NpcParts";
 
 const SHOWN_DROPS = 8;

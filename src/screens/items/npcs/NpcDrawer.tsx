@@ -1,15 +1,15 @@
-import { npcKindLine } from "../../../../shared/database/npc-words";
-import { sourceNote } from "../../../../shared/database/source-note";
+import { npcKindLine } from "../../../../shared/database/npcs/npc-words";
+import { sourceNote } from "../../../../shared/database/words/source-note";
 import { numberText } from "../../../../shared/number-words";
-import { BOSS_TIMERS_BY_NAME } from "../../../database/boss-timers";
 import { CardHead } from "../../../database/CardHead";
 import { CardHint, CardPart, FactRows } from "../../../database/CardParts";
-import { GoLink } from "../../../database/GoLink";
 import type { ItemIndex } from "../../../database/item-index";
-import { timerName } from "../../../database/linked-names";
 import { dbLink, mapRowsLink, timerCardLink } from "../../../database/links";
-import { UnconfirmedLine } from "../../../database/Unconfirmed";
+import { BOSS_TIMERS_BY_NAME } from "../boss-timers";
+import { GoLink } from "../GoLink";
 import { DbDrawer } from "../kit/DbDrawer";
+import { timerName } from "../linked-names";
+import { UnconfirmedLine } from "../Unconfirmed";
 import { DroppedItem, type KnownNpc, NpcPicture } from "./NpcParts";
 
 const MOST_DROPS = 200;

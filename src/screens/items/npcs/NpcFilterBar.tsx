@@ -3,8 +3,8 @@ import {
   NPC_SORTS,
   type NpcFilters,
   type NpcMark,
-} from "../../../../shared/database/npc-filters";
-import { NPC_CATEGORIES } from "../../../../shared/database/npcs";
+} from "../../../../shared/database/npcs/npc-filters";
+import { NPC_CATEGORIES } from "../../../../shared/database/npcs/npcs";
 import { DbChip } from "../../../controls/DbChip";
 import { ListBox, type ListBoxGroup } from "../../../controls/ListBox";
 import { SearchBox } from "../../../controls/SearchBox";

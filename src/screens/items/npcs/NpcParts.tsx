@@ -1,11 +1,11 @@
-import { dropTagText } from "../../../../shared/database/drop-words";
-import type { MonsterDrop } from "../../../../shared/database/monster-drops";
-import { npcPortrait } from "../../../../shared/database/npc-pictures";
-import type { NpcRecord } from "../../../../shared/database/npcs";
-import { sourceNote } from "../../../../shared/database/source-note";
+import { dropTagText } from "../../../../shared/database/drops/drop-words";
+import type { MonsterDrop } from "../../../../shared/database/drops/monster-drops";
+import { npcPortrait } from "../../../../shared/database/npcs/npc-pictures";
+import type { NpcRecord } from "../../../../shared/database/npcs/npcs";
+import { sourceNote } from "../../../../shared/database/words/source-note";
 import { DbPicture } from "../../../database/DbPicture";
-import { ItemPill } from "../../../database/ItemPill";
 import type { ItemIndex } from "../../../database/item-index";
+import { ItemPill } from "../ItemPill";
 
 /** An NPC with what other files know of it, which may come later. */
 export interface KnownNpc {

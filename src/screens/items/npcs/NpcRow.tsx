@@ -1,11 +1,11 @@
-import type { NpcSort } from "../../../../shared/database/npc-filters";
-import { npcKindLine } from "../../../../shared/database/npc-words";
-import { FittedRow } from "../../../database/drops/FittedRow";
+import type { NpcSort } from "../../../../shared/database/npcs/npc-filters";
+import { npcKindLine } from "../../../../shared/database/npcs/npc-words";
 import type { ItemIndex } from "../../../database/item-index";
-import { UnconfirmedBadge } from "../../../database/Unconfirmed";
+import { FittedRow } from "../drops/FittedRow";
 import { DbRow } from "../kit/DbRow";
 import { RowName } from "../kit/RowName";
 import { TextCell } from "../kit/TextCell";
+import { UnconfirmedBadge } from "../Unconfirmed";
 import { MoreDropsPill } from "./MoreDropsPill";
 import { NpcCard } from "./NpcCard";
 import { DroppedItem, type KnownNpc, NpcPicture } from "./NpcParts";

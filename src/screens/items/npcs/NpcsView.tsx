@@ -1,18 +1,18 @@
 import { useMemo, useState } from "react";
-import { dungeonByVariant } from "../../../../shared/database/dungeon-variants";
-import { dropsByMonster, npcDrops } from "../../../../shared/database/monster-drops";
+import { dropsByMonster, npcDrops } from "../../../../shared/database/drops/monster-drops";
+import { dungeonByVariant } from "../../../../shared/database/dungeons/dungeon-variants";
 import {
   filterNpcs,
   NPC_FILTER_DEFAULTS,
   type NpcFilters,
-} from "../../../../shared/database/npc-filters";
-import { npcPlace } from "../../../../shared/database/npc-words";
-import type { NpcRecord } from "../../../../shared/database/npcs";
-import { sourceNote } from "../../../../shared/database/source-note";
-import { countText } from "../../../../shared/database/words";
-import { useDbChunk, useDbRows } from "../../../database/chunks";
+} from "../../../../shared/database/npcs/npc-filters";
+import { npcPlace } from "../../../../shared/database/npcs/npc-words";
+import type { NpcRecord } from "../../../../shared/database/npcs/npcs";
+import { sourceNote } from "../../../../shared/database/words/source-note";
+import { countText } from "../../../../shared/database/words/words";
 import { useDropsIndex } from "../../../database/drops/use-drops";
 import type { ItemIndex } from "../../../database/item-index";
+import { useDbChunk, useDbRows } from "../chunks";
 import { useDatabaseCredit } from "../kit/credit";
 import { NotReadMessage } from "../kit/NotReadMessage";
 import { CountLine, SectionMain } from "../kit/SectionMain";

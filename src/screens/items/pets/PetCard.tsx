@@ -1,9 +1,9 @@
-import { genusStats, petMonsterLine } from "../../../../shared/database/pet-words";
-import type { PetRecord, PetsExtra } from "../../../../shared/database/pets";
-import { joined } from "../../../../shared/database/words";
+import { genusStats, petMonsterLine } from "../../../../shared/database/pets/pet-words";
+import type { PetRecord, PetsExtra } from "../../../../shared/database/pets/pets";
+import { joined } from "../../../../shared/database/words/words";
 import { CardHead } from "../../../database/CardHead";
 import { CardHint, CardList } from "../../../database/CardParts";
-import { UnconfirmedLine } from "../../../database/Unconfirmed";
+import { UnconfirmedLine } from "../Unconfirmed";
 import { PetPicture } from "./PetPicture";
 
 interface PetCardProps {

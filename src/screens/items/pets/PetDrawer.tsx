@@ -1,21 +1,21 @@
-import { npcPictureSrc } from "../../../../shared/database/npc-pictures";
+import { npcPictureSrc } from "../../../../shared/database/npcs/npc-pictures";
 import {
   genusStats,
   monsterName,
   monsterSpots,
   petZonesText,
-} from "../../../../shared/database/pet-words";
-import type { PetMonster, PetRecord, PetsExtra } from "../../../../shared/database/pets";
-import { joined } from "../../../../shared/database/words";
+} from "../../../../shared/database/pets/pet-words";
+import type { PetMonster, PetRecord, PetsExtra } from "../../../../shared/database/pets/pets";
+import { joined } from "../../../../shared/database/words/words";
 import type { MapRowRef } from "../../../../shared/map/rows";
 import { numberText } from "../../../../shared/number-words";
 import { CardHead } from "../../../database/CardHead";
 import { CardList, CardPart } from "../../../database/CardParts";
 import { DbPicture } from "../../../database/DbPicture";
-import { GoLink } from "../../../database/GoLink";
 import { mapRowLink, mapRowsLink } from "../../../database/links";
-import { UnconfirmedLine } from "../../../database/Unconfirmed";
+import { GoLink } from "../GoLink";
 import { DbDrawer } from "../kit/DbDrawer";
+import { UnconfirmedLine } from "../Unconfirmed";
 import { PetPicture } from "./PetPicture";
 import { SoulItemPill } from "./SoulItemPill";
 

@@ -1,7 +1,7 @@
-import { valueCounts } from "../../../../shared/database/choices";
-import { PET_SORTS, type PetFilters } from "../../../../shared/database/pet-filters";
-import type { PetRecord } from "../../../../shared/database/pets";
-import { zoneName } from "../../../../shared/database/zone-names";
+import { valueCounts } from "../../../../shared/database/list/choices";
+import { PET_SORTS, type PetFilters } from "../../../../shared/database/pets/pet-filters";
+import type { PetRecord } from "../../../../shared/database/pets/pets";
+import { zoneName } from "../../../../shared/database/words/zone-names";
 import { MAP_ZONES } from "../../../../shared/map/zones";
 import { ListBox, type ListBoxGroup } from "../../../controls/ListBox";
 import { SearchBox } from "../../../controls/SearchBox";

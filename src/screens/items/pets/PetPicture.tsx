@@ -1,4 +1,4 @@
-import type { PetRecord } from "../../../../shared/database/pets";
+import type { PetRecord } from "../../../../shared/database/pets/pets";
 import { dbPictureUrl } from "../../../../shared/pictures";
 import { DbPicture } from "../../../database/DbPicture";
 

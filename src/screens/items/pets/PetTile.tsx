@@ -1,8 +1,8 @@
-import { petZonesText } from "../../../../shared/database/pet-words";
-import type { PetRecord, PetsExtra } from "../../../../shared/database/pets";
-import { UnconfirmedBadge } from "../../../database/Unconfirmed";
+import { petZonesText } from "../../../../shared/database/pets/pet-words";
+import type { PetRecord, PetsExtra } from "../../../../shared/database/pets/pets";
 import { DbTile } from "../kit/DbRow";
 import { RowName } from "../kit/RowName";
+import { UnconfirmedBadge } from "../Unconfirmed";
 import { PetCard } from "./PetCard";
 import { PetPicture } from "./PetPicture";
 import { SoulItemPill } from "./SoulItemPill";

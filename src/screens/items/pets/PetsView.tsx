@@ -3,11 +3,11 @@ import {
   filterPets,
   PET_FILTER_DEFAULTS,
   type PetFilters,
-} from "../../../../shared/database/pet-filters";
-import type { PetRecord, PetsExtra } from "../../../../shared/database/pets";
-import { sourceNote } from "../../../../shared/database/source-note";
-import { countText } from "../../../../shared/database/words";
-import { useDbChunk } from "../../../database/chunks";
+} from "../../../../shared/database/pets/pet-filters";
+import type { PetRecord, PetsExtra } from "../../../../shared/database/pets/pets";
+import { sourceNote } from "../../../../shared/database/words/source-note";
+import { countText } from "../../../../shared/database/words/words";
+import { useDbChunk } from "../chunks";
 import { useDatabaseCredit } from "../kit/credit";
 import { NotReadMessage } from "../kit/NotReadMessage";
 import { CountLine, SectionMain } from "../kit/SectionMain";

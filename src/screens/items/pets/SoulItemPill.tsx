@@ -1,5 +1,5 @@
-import { OfficialCardById } from "../../../database/OfficialCardById";
-import { Pill } from "../../../database/Pill";
+import { OfficialCardById } from "../OfficialCardById";
+import { Pill } from "../Pill";
 
 /** The item that gives a pet. */
 export function SoulItemPill({ id }: { readonly id: number }) {

@@ -1,17 +1,17 @@
 import { useMemo, useState } from "react";
-import { sumCost } from "../../../../shared/database/craft-cost";
-import { planCrafts } from "../../../../shared/database/craft-plan";
-import { costNote, procEndText } from "../../../../shared/database/craft-words";
-import type { Faction } from "../../../../shared/database/factions";
-import { kinahText } from "../../../../shared/database/kinah";
 import { publisherPictureUrl } from "../../../../shared/database/pictures";
+import { sumCost } from "../../../../shared/database/recipes/craft-cost";
+import { planCrafts } from "../../../../shared/database/recipes/craft-plan";
+import { costNote, procEndText } from "../../../../shared/database/recipes/craft-words";
+import { kinahText } from "../../../../shared/database/recipes/kinah";
 import {
   pickVariant,
   type RecipeBook,
   type RecipeRow,
-} from "../../../../shared/database/recipe-book";
-import { masteryText } from "../../../../shared/database/recipe-words";
-import { joined } from "../../../../shared/database/words";
+} from "../../../../shared/database/recipes/recipe-book";
+import { masteryText } from "../../../../shared/database/recipes/recipe-words";
+import type { Faction } from "../../../../shared/database/words/factions";
+import { joined } from "../../../../shared/database/words/words";
 import { numberText } from "../../../../shared/number-words";
 import { DbChip } from "../../../controls/DbChip";
 import { HoverCard } from "../../../controls/HoverCard";

@@ -1,5 +1,5 @@
 import { useRef, useState } from "react";
-import { MAX_CRAFTS } from "../../../../shared/database/craft-plan";
+import { MAX_CRAFTS } from "../../../../shared/database/recipes/craft-plan";
 
 interface CraftsFieldProps {
   readonly crafts: number;

@@ -1,14 +1,14 @@
-import type { CraftLine } from "../../../../shared/database/craft-plan";
-import { craftLineText } from "../../../../shared/database/craft-words";
-import type { DropSource } from "../../../../shared/database/drops";
+import type { DropSource } from "../../../../shared/database/drops/drops";
 import { publisherPictureUrl } from "../../../../shared/database/pictures";
+import type { CraftLine } from "../../../../shared/database/recipes/craft-plan";
+import { craftLineText } from "../../../../shared/database/recipes/craft-words";
 import { numberText } from "../../../../shared/number-words";
 import { HoverCard } from "../../../controls/HoverCard";
 import { Icon } from "../../../controls/Icon";
 import { DbPicture } from "../../../database/DbPicture";
-import { DropsFrom } from "../../../database/drops/DropsFrom";
-import { DropTagRow } from "../../../database/drops/DropTagRow";
 import { ListItemCard } from "../../../database/ListItemCard";
+import { DropsFrom } from "../drops/DropsFrom";
+import { DropTagRow } from "../drops/DropTagRow";
 import type { PriceFields } from "./use-price-fields";
 
 interface MaterialLineProps {

@@ -10,7 +10,7 @@ import {
   sanitiseDatabase,
 } from "../../../../shared/database/settings";
 // Loaded before the drops ask for it.
-import "../../../../shared/database/npc-pictures";
+import "../../../../shared/database/npcs/npc-pictures";
 
 const saved: DatabasePatch["prices"][] = [];
 let settings: DatabaseSettings = { ...DEFAULT_DATABASE, sub: "recipes" };

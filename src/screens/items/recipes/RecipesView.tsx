@@ -1,6 +1,5 @@
 import { useMemo, useState } from "react";
-import { FACTIONS } from "../../../../shared/database/factions";
-import type { RecipeBook } from "../../../../shared/database/recipe-book";
+import type { RecipeBook } from "../../../../shared/database/recipes/recipe-book";
 import {
   filterRecipes,
   isFiltered,
@@ -9,10 +8,11 @@ import {
   RECIPE_FILTER_DEFAULTS,
   RECIPE_SORTS,
   type RecipeFilters,
-} from "../../../../shared/database/recipe-filters";
-import { PROFESSIONS } from "../../../../shared/database/recipes";
-import { sourceNote } from "../../../../shared/database/source-note";
-import { countText } from "../../../../shared/database/words";
+} from "../../../../shared/database/recipes/recipe-filters";
+import { PROFESSIONS } from "../../../../shared/database/recipes/recipes";
+import { FACTIONS } from "../../../../shared/database/words/factions";
+import { sourceNote } from "../../../../shared/database/words/source-note";
+import { countText } from "../../../../shared/database/words/words";
 import { numberText } from "../../../../shared/number-words";
 import { DbChip } from "../../../controls/DbChip";
 import { ListBox } from "../../../controls/ListBox";

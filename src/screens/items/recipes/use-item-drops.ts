@@ -1,6 +1,6 @@
-import type { DropSource } from "../../../../shared/database/drops";
-import { copyGroups, itemKey } from "../../../../shared/database/item-copies";
-import type { ItemRecord } from "../../../../shared/database/items";
+import type { DropSource } from "../../../../shared/database/drops/drops";
+import { copyGroups, itemKey } from "../../../../shared/database/items/item-copies";
+import type { ItemRecord } from "../../../../shared/database/items/items";
 import { remembered } from "../../../../shared/remembered";
 import { useDropsOf } from "../../../database/drops/use-drops";
 import type { ItemIndex } from "../../../database/item-index";

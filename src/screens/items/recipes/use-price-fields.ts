@@ -1,9 +1,9 @@
 import { useEffect, useEffectEvent, useState } from "react";
-import { priceChange, savedPrice } from "../../../../shared/database/craft-cost";
-import type { CraftLeaf } from "../../../../shared/database/craft-plan";
-import { copyGroups } from "../../../../shared/database/item-copies";
-import type { ItemRecord } from "../../../../shared/database/items";
-import { kinahText, parseKinah } from "../../../../shared/database/kinah";
+import { copyGroups } from "../../../../shared/database/items/item-copies";
+import type { ItemRecord } from "../../../../shared/database/items/items";
+import { priceChange, savedPrice } from "../../../../shared/database/recipes/craft-cost";
+import type { CraftLeaf } from "../../../../shared/database/recipes/craft-plan";
+import { kinahText, parseKinah } from "../../../../shared/database/recipes/kinah";
 import { remembered } from "../../../../shared/remembered";
 import type { SectionProps } from "../section-props";
 

@@ -1,5 +1,5 @@
-import { buildRecipeBook, type RecipeBook } from "../../../../shared/database/recipe-book";
-import type { RecipeRecord } from "../../../../shared/database/recipes";
+import { buildRecipeBook, type RecipeBook } from "../../../../shared/database/recipes/recipe-book";
+import type { RecipeRecord } from "../../../../shared/database/recipes/recipes";
 import { loadItemIndex } from "../../../database/item-index";
 import { loadOnce, useLoaded } from "../../../load-once";
 

@@ -1,7 +1,11 @@
-import type { ArcanaGrade, ArcanaPiece, ArcanaSet } from "../../../../shared/database/arcana-sets";
-import type { ItemRecord } from "../../../../shared/database/items";
+import type {
+  ArcanaGrade,
+  ArcanaPiece,
+  ArcanaSet,
+} from "../../../../shared/database/items/arcana-sets";
+import type { ItemRecord } from "../../../../shared/database/items/items";
 import { publisherPictureUrl } from "../../../../shared/database/pictures";
-import { countWord, joined, rangeText } from "../../../../shared/database/words";
+import { countWord, joined, rangeText } from "../../../../shared/database/words/words";
 import { DbChip } from "../../../controls/DbChip";
 import { HoverCard } from "../../../controls/HoverCard";
 import { CardPart } from "../../../database/CardParts";

@@ -1,5 +1,5 @@
 import { useState } from "react";
-import type { ItemRecord } from "../../../../shared/database/items";
+import type { ItemRecord } from "../../../../shared/database/items/items";
 import { ARCANA_SETS } from "../../../database/arcana-sets";
 import { SETS_CREDIT } from "../items/credit";
 import { ItemDrawer } from "../items/ItemDrawer";

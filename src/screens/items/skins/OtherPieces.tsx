@@ -1,6 +1,6 @@
-import type { SkinRecord } from "../../../../shared/database/looks";
+import type { SkinRecord } from "../../../../shared/database/looks/looks";
+import { sameLookPieces, skinLine, skinSlotText } from "../../../../shared/database/looks/skins";
 import { publisherPictureUrl } from "../../../../shared/database/pictures";
-import { sameLookPieces, skinLine, skinSlotText } from "../../../../shared/database/skins";
 import { HoverCard } from "../../../controls/HoverCard";
 import { CardPart } from "../../../database/CardParts";
 import { DbPicture } from "../../../database/DbPicture";

@@ -1,6 +1,5 @@
 import { useMemo, useState } from "react";
-import { presentGrades } from "../../../../shared/database/grades";
-import { SKIN_KINDS, type SkinRecord } from "../../../../shared/database/looks";
+import { SKIN_KINDS, type SkinRecord } from "../../../../shared/database/looks/looks";
 import {
   countLooks,
   filterSkins,
@@ -10,13 +9,14 @@ import {
   type SkinFilters,
   skinLine,
   skinSlotGroups,
-} from "../../../../shared/database/skins";
-import { sourceNote } from "../../../../shared/database/source-note";
-import { countText } from "../../../../shared/database/words";
+} from "../../../../shared/database/looks/skins";
+import { presentGrades } from "../../../../shared/database/words/grades";
+import { sourceNote } from "../../../../shared/database/words/source-note";
+import { countText } from "../../../../shared/database/words/words";
 import { numberText } from "../../../../shared/number-words";
 import { ListBox } from "../../../controls/ListBox";
 import { SearchBox } from "../../../controls/SearchBox";
-import { useDbChunk } from "../../../database/chunks";
+import { useDbChunk } from "../chunks";
 import { useDatabaseCredit } from "../kit/credit";
 import {
   ChipGroup,

@@ -1,9 +1,9 @@
-import { factionText } from "../../../../shared/database/factions";
-import { gradeAttr } from "../../../../shared/database/grades";
-import type { MergedTitle, TitleField } from "../../../../shared/database/title-copies";
-import { titleFieldLines } from "../../../../shared/database/title-words";
-import { joined } from "../../../../shared/database/words";
-import { isWornTitle } from "../../../../shared/database/worn-titles";
+import type { MergedTitle, TitleField } from "../../../../shared/database/titles/title-copies";
+import { titleFieldLines } from "../../../../shared/database/titles/title-words";
+import { isWornTitle } from "../../../../shared/database/titles/worn-titles";
+import { factionText } from "../../../../shared/database/words/factions";
+import { gradeAttr } from "../../../../shared/database/words/grades";
+import { joined } from "../../../../shared/database/words/words";
 import { CardHead } from "../../../database/CardHead";
 import { CardHint, CardList, CardPart, FactRows } from "../../../database/CardParts";
 import { TitlePicture } from "./TitlePicture";

@@ -1,9 +1,9 @@
-import { valueCounts } from "../../../../shared/database/choices";
-import { FACTIONS } from "../../../../shared/database/factions";
-import { presentGrades } from "../../../../shared/database/grades";
-import type { MergedTitle } from "../../../../shared/database/title-copies";
-import { TITLE_SORTS, type TitleFilters } from "../../../../shared/database/title-filters";
-import { TITLE_SLOTS, type TitleSlotKey } from "../../../../shared/database/title-words";
+import { valueCounts } from "../../../../shared/database/list/choices";
+import type { MergedTitle } from "../../../../shared/database/titles/title-copies";
+import { TITLE_SORTS, type TitleFilters } from "../../../../shared/database/titles/title-filters";
+import { TITLE_SLOTS, type TitleSlotKey } from "../../../../shared/database/titles/title-words";
+import { FACTIONS } from "../../../../shared/database/words/factions";
+import { presentGrades } from "../../../../shared/database/words/grades";
 import { numberText } from "../../../../shared/number-words";
 import { ListBox } from "../../../controls/ListBox";
 import { SearchBox } from "../../../controls/SearchBox";

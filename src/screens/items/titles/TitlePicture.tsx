@@ -1,4 +1,4 @@
-import type { TitleRecord } from "../../../../shared/database/titles";
+import type { TitleRecord } from "../../../../shared/database/titles/titles";
 import { dbPictureUrl } from "../../../../shared/pictures";
 import { DbPicture } from "../../../database/DbPicture";
 

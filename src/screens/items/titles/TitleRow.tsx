@@ -1,13 +1,13 @@
-import type { MergedTitle, TitleField } from "../../../../shared/database/title-copies";
-import type { TitleSort } from "../../../../shared/database/title-filters";
+import type { MergedTitle, TitleField } from "../../../../shared/database/titles/title-copies";
+import type { TitleSort } from "../../../../shared/database/titles/title-filters";
 import {
   shortLines,
   TITLE_SLOTS,
   titleFieldLines,
   titleLine,
   titleSlot,
-} from "../../../../shared/database/title-words";
-import { isWornTitle } from "../../../../shared/database/worn-titles";
+} from "../../../../shared/database/titles/title-words";
+import { isWornTitle } from "../../../../shared/database/titles/worn-titles";
 import { DbRow } from "../kit/DbRow";
 import { RowName } from "../kit/RowName";
 import { TextCell } from "../kit/TextCell";

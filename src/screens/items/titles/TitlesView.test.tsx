@@ -3,7 +3,7 @@ import { fireEvent, render, screen } from "@testing-library/react";
 import { createMemoryRouter, RouterProvider } from "react-router";
 import { expect, test, vi } from "vitest";
 import { BRIDGE_NAME } from "../../../../shared/constants";
-import { loadDbChunk } from "../../../database/chunks";
+import { loadDbChunk } from "../chunks";
 
 const YSOLDE = { key: "1:Ysolde", name: "Ysolde", server: 1, main: true, official: {} };
 const getCharacter = vi.fn();

@@ -1,25 +1,25 @@
 import { useMemo } from "react";
-import { sourceNote } from "../../../../shared/database/source-note";
-import { mergeTitleCopies } from "../../../../shared/database/title-copies";
+import { mergeTitleCopies } from "../../../../shared/database/titles/title-copies";
 import {
   filterTitles,
   TITLE_FILTER_DEFAULTS,
   type TitleFilters,
-} from "../../../../shared/database/title-filters";
-import type { TitleRecord } from "../../../../shared/database/titles";
-import { countText } from "../../../../shared/database/words";
-import { wornTitleIds } from "../../../../shared/database/worn-titles";
+} from "../../../../shared/database/titles/title-filters";
+import type { TitleRecord } from "../../../../shared/database/titles/titles";
+import { wornTitleIds } from "../../../../shared/database/titles/worn-titles";
+import { sourceNote } from "../../../../shared/database/words/source-note";
+import { countText } from "../../../../shared/database/words/words";
 import { numberText } from "../../../../shared/number-words";
 import { DbChip } from "../../../controls/DbChip";
-import { useDbChunk } from "../../../database/chunks";
-import { useCharacterPage } from "../../../database/use-character-page";
 import { useCharacters } from "../../../database/use-characters";
+import { useDbChunk } from "../chunks";
 import { useDatabaseCredit } from "../kit/credit";
 import { NotReadMessage } from "../kit/NotReadMessage";
 import { CountLine, SectionMain } from "../kit/SectionMain";
 import { filterMemory, useSectionFilters } from "../kit/section-filters";
 import { useLinkedSearch } from "../kit/use-linked-search";
 import { VirtualTable } from "../kit/VirtualTable";
+import { useCharacterPage } from "../use-character-page";
 import { OwnedTitles } from "./OwnedTitles";
 import { TitleFilterBar } from "./TitleFilterBar";
 import { TitleHead, TitleRow } from "./TitleRow";

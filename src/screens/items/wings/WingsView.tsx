@@ -1,16 +1,16 @@
 import { useMemo, useState } from "react";
-import { presentGrades } from "../../../../shared/database/grades";
-import type { WingRecord } from "../../../../shared/database/looks";
-import { sourceNote } from "../../../../shared/database/source-note";
+import type { WingRecord } from "../../../../shared/database/looks/looks";
 import {
   filterWings,
   WING_FILTER_DEFAULTS,
   type WingFilters,
   wingLine,
-} from "../../../../shared/database/wings";
-import { countText } from "../../../../shared/database/words";
+} from "../../../../shared/database/looks/wings";
+import { presentGrades } from "../../../../shared/database/words/grades";
+import { sourceNote } from "../../../../shared/database/words/source-note";
+import { countText } from "../../../../shared/database/words/words";
 import { SearchBox } from "../../../controls/SearchBox";
-import { useDbChunk } from "../../../database/chunks";
+import { useDbChunk } from "../chunks";
 import { useDatabaseCredit } from "../kit/credit";
 import { ChipRow, Filters, FilterTools, GradeChips } from "../kit/Filters";
 import { NotReadMessage } from "../kit/NotReadMessage";

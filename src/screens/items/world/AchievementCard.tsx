@@ -1,15 +1,15 @@
-import type { AchievementRecord } from "../../../../shared/database/achievements";
-import { factionText } from "../../../../shared/database/factions";
 import { publisherPictureUrl } from "../../../../shared/database/pictures";
-import { sourceNote } from "../../../../shared/database/source-note";
-import { dateText, joined } from "../../../../shared/database/words";
+import { factionText } from "../../../../shared/database/words/factions";
+import { sourceNote } from "../../../../shared/database/words/source-note";
+import { dateText, joined } from "../../../../shared/database/words/words";
+import type { AchievementRecord } from "../../../../shared/database/world/achievements";
 import { numberText } from "../../../../shared/number-words";
 import { CardHead } from "../../../database/CardHead";
 import { CardHint, CardList, CardPart, FactRows } from "../../../database/CardParts";
 import { DbPicture } from "../../../database/DbPicture";
 import type { ItemIndex } from "../../../database/item-index";
-import { RewardPill } from "../../../database/RewardPill";
-import { UnconfirmedLine } from "../../../database/Unconfirmed";
+import { RewardPill } from "../RewardPill";
+import { UnconfirmedLine } from "../Unconfirmed";
 
 interface AchievementCardProps {
   readonly achievement: AchievementRecord;

@@ -1,4 +1,7 @@
 import { useMemo } from "react";
+import type { DbChunks } from "../../../../shared/database/chunks";
+import { FACTIONS } from "../../../../shared/database/words/factions";
+import { countText } from "../../../../shared/database/words/words";
 import {
   ACHIEVEMENT_FILTER_DEFAULTS,
   type AchievementFilters,
@@ -6,16 +9,11 @@ import {
   filterAchievements,
   journalRows,
   tiersSummary,
-} from "../../../../shared/database/achievement-filters";
-import type { AchievementRecord } from "../../../../shared/database/achievements";
-import type { DbChunks } from "../../../../shared/database/chunks";
-import { FACTIONS } from "../../../../shared/database/factions";
-import { countText } from "../../../../shared/database/words";
+} from "../../../../shared/database/world/achievement-filters";
+import type { AchievementRecord } from "../../../../shared/database/world/achievements";
 import { SearchBox } from "../../../controls/SearchBox";
-import { useDbChunk } from "../../../database/chunks";
 import type { ItemIndex } from "../../../database/item-index";
-import { RewardPill } from "../../../database/RewardPill";
-import { UnconfirmedBadge } from "../../../database/Unconfirmed";
+import { useDbChunk } from "../chunks";
 import { DbRow } from "../kit/DbRow";
 import { ChipGroup, ChipRow, ChoiceChips, Filters, FilterTools } from "../kit/Filters";
 import { NotReadMessage } from "../kit/NotReadMessage";
@@ -24,6 +22,8 @@ import { CountLine } from "../kit/SectionMain";
 import { filterMemory, useSectionFilters } from "../kit/section-filters";
 import { TextCell } from "../kit/TextCell";
 import { VirtualTable } from "../kit/VirtualTable";
+import { RewardPill } from "../RewardPill";
+import { UnconfirmedBadge } from "../Unconfirmed";
 import { AchievementCard } from "./AchievementCard";
 
 const memory = filterMemory<AchievementFilters>(ACHIEVEMENT_FILTER_DEFAULTS);

@@ -1,11 +1,14 @@
-import { type AttendanceGroup, rewardLineText } from "../../../../shared/database/pass-groups";
-import type { AttendanceDay } from "../../../../shared/database/passes";
-import { windowText } from "../../../../shared/database/purchases";
-import { joined } from "../../../../shared/database/words";
+import { joined } from "../../../../shared/database/words/words";
+import {
+  type AttendanceGroup,
+  rewardLineText,
+} from "../../../../shared/database/world/pass-groups";
+import type { AttendanceDay } from "../../../../shared/database/world/passes";
+import { windowText } from "../../../../shared/database/world/purchases";
 import { HoverCard } from "../../../controls/HoverCard";
 import { CardHead } from "../../../database/CardHead";
 import type { ItemIndex } from "../../../database/item-index";
-import { RewardPill } from "../../../database/RewardPill";
+import { RewardPill } from "../RewardPill";
 import { CardBadge } from "./CardBadge";
 import { TaskLinks } from "./PassCard";
 

@@ -1,22 +1,29 @@
 import { useMemo, useState } from "react";
-import { gradeAttr } from "../../../../shared/database/grades";
-import { decorationWords, filterDecorations } from "../../../../shared/database/hall-decorations";
-import type { HallDecoration, HallSlot, LegionInfo } from "../../../../shared/database/legion";
 import { publisherPictureUrl } from "../../../../shared/database/pictures";
-import { sourceNote } from "../../../../shared/database/source-note";
-import { joined } from "../../../../shared/database/words";
+import { gradeAttr } from "../../../../shared/database/words/grades";
+import { sourceNote } from "../../../../shared/database/words/source-note";
+import { joined } from "../../../../shared/database/words/words";
+import {
+  decorationWords,
+  filterDecorations,
+} from "../../../../shared/database/world/hall-decorations";
+import type {
+  HallDecoration,
+  HallSlot,
+  LegionInfo,
+} from "../../../../shared/database/world/legion";
 import { numberText } from "../../../../shared/number-words";
 import { SearchBox } from "../../../controls/SearchBox";
 import { CardHead } from "../../../database/CardHead";
 import { CardHint, CardList, FactRows } from "../../../database/CardParts";
 import { DbPicture } from "../../../database/DbPicture";
 import type { ItemIndex } from "../../../database/item-index";
-import { OfficialCardById } from "../../../database/OfficialCardById";
 import { DbRow } from "../kit/DbRow";
 import { ChipGroup, ChoiceChips, Filters, FilterTools } from "../kit/Filters";
 import { RowName } from "../kit/RowName";
 import { TextCell } from "../kit/TextCell";
 import { VirtualTable } from "../kit/VirtualTable";
+import { OfficialCardById } from "../OfficialCardById";
 
 interface HallDecorationsProps {
   readonly info: LegionInfo | undefined;

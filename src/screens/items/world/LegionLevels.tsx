@@ -1,6 +1,6 @@
-import type { LegionLevel } from "../../../../shared/database/legion";
-import { sourceNote } from "../../../../shared/database/source-note";
-import { joined } from "../../../../shared/database/words";
+import { sourceNote } from "../../../../shared/database/words/source-note";
+import { joined } from "../../../../shared/database/words/words";
+import type { LegionLevel } from "../../../../shared/database/world/legion";
 import { numberText } from "../../../../shared/number-words";
 import { HoverCard } from "../../../controls/HoverCard";
 import { CardHead } from "../../../database/CardHead";

@@ -1,8 +1,8 @@
-import type { LegionInfo } from "../../../../shared/database/legion";
-import { joined } from "../../../../shared/database/words";
+import { joined } from "../../../../shared/database/words/words";
+import type { LegionInfo } from "../../../../shared/database/world/legion";
 import { numberText } from "../../../../shared/number-words";
-import { useDbChunk } from "../../../database/chunks";
 import type { ItemIndex } from "../../../database/item-index";
+import { useDbChunk } from "../chunks";
 import { NotReadMessage } from "../kit/NotReadMessage";
 import { HallDecorations } from "./HallDecorations";
 import { LegionLevels } from "./LegionLevels";

@@ -1,6 +1,9 @@
 import { useMemo } from "react";
-import { valueCounts } from "../../../../shared/database/choices";
-import type { LoreNote } from "../../../../shared/database/lore";
+import { valueCounts } from "../../../../shared/database/list/choices";
+import { sourceNote } from "../../../../shared/database/words/source-note";
+import { countText } from "../../../../shared/database/words/words";
+import { zoneName } from "../../../../shared/database/words/zone-names";
+import type { LoreNote } from "../../../../shared/database/world/lore";
 import {
   filterLoreNotes,
   LORE_NOTE_FILTER_DEFAULTS,
@@ -8,10 +11,7 @@ import {
   lengthText,
   loreNoteLine,
   seriesText,
-} from "../../../../shared/database/lore-notes";
-import { sourceNote } from "../../../../shared/database/source-note";
-import { countText } from "../../../../shared/database/words";
-import { zoneName } from "../../../../shared/database/zone-names";
+} from "../../../../shared/database/world/lore-notes";
 import { numberText } from "../../../../shared/number-words";
 import { SearchBox } from "../../../controls/SearchBox";
 import { CardHead } from "../../../database/CardHead";

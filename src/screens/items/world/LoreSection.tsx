@@ -1,10 +1,10 @@
-import { factionText } from "../../../../shared/database/factions";
-import { LORE_KINDS, type LoreEntry, type LoreKind } from "../../../../shared/database/lore";
-import { sourceNote } from "../../../../shared/database/source-note";
-import { zoneName } from "../../../../shared/database/zone-names";
-import { useDbChunk } from "../../../database/chunks";
-import { GoLink } from "../../../database/GoLink";
+import { factionText } from "../../../../shared/database/words/factions";
+import { sourceNote } from "../../../../shared/database/words/source-note";
+import { zoneName } from "../../../../shared/database/words/zone-names";
+import { LORE_KINDS, type LoreEntry, type LoreKind } from "../../../../shared/database/world/lore";
 import { dbLink, mapRowLink } from "../../../database/links";
+import { useDbChunk } from "../chunks";
+import { GoLink } from "../GoLink";
 import { NotReadMessage } from "../kit/NotReadMessage";
 import { LoreNotes } from "./LoreNotes";
 import "./lore.css";

@@ -1,15 +1,15 @@
-import type { Pass } from "../../../../shared/database/passes";
-import { limitText, windowText } from "../../../../shared/database/purchases";
-import { dateText } from "../../../../shared/database/words";
+import { dateText } from "../../../../shared/database/words/words";
+import type { Pass } from "../../../../shared/database/world/passes";
+import { limitText, windowText } from "../../../../shared/database/world/purchases";
 import { numberText } from "../../../../shared/number-words";
 import { CardPart, FactRows } from "../../../database/CardParts";
 import { DbPicture } from "../../../database/DbPicture";
-import { GoLink } from "../../../database/GoLink";
 import type { ItemIndex } from "../../../database/item-index";
-import { taskName, timerName } from "../../../database/linked-names";
 import { checklistTaskLink, timerCardLink } from "../../../database/links";
-import { RewardPill } from "../../../database/RewardPill";
 import { timerPictureUrl } from "../../../timers/timer-pictures";
+import { GoLink } from "../GoLink";
+import { taskName, timerName } from "../linked-names";
+import { RewardPill } from "../RewardPill";
 
 interface PassCardProps {
   readonly pass: Pass;

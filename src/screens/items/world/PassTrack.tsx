@@ -1,14 +1,14 @@
-import { passLevelText, rewardLineText } from "../../../../shared/database/pass-groups";
-import type { Pass, TrackLevel } from "../../../../shared/database/passes";
-import type { RewardRecord } from "../../../../shared/database/rewards";
-import { sourceNote } from "../../../../shared/database/source-note";
+import { sourceNote } from "../../../../shared/database/words/source-note";
+import { passLevelText, rewardLineText } from "../../../../shared/database/world/pass-groups";
+import type { Pass, TrackLevel } from "../../../../shared/database/world/passes";
+import type { RewardRecord } from "../../../../shared/database/world/rewards";
 import { CardHead } from "../../../database/CardHead";
 import { CardHint, CardList } from "../../../database/CardParts";
 import type { ItemIndex } from "../../../database/item-index";
-import { RewardPill } from "../../../database/RewardPill";
 import { DbRow } from "../kit/DbRow";
 import { RowName } from "../kit/RowName";
 import { VirtualTable } from "../kit/VirtualTable";
+import { RewardPill } from "../RewardPill";
 import { CardBadge } from "./CardBadge";
 
 interface PassTrackProps {

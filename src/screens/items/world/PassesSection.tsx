@@ -1,11 +1,11 @@
-import { groupPasses, searchPassTrack } from "../../../../shared/database/pass-groups";
-import type { PassRow } from "../../../../shared/database/passes";
-import { sourceNote } from "../../../../shared/database/source-note";
+import { sourceNote } from "../../../../shared/database/words/source-note";
+import { groupPasses, searchPassTrack } from "../../../../shared/database/world/pass-groups";
+import type { PassRow } from "../../../../shared/database/world/passes";
 import { numberText } from "../../../../shared/number-words";
 import { DbChip } from "../../../controls/DbChip";
 import { SearchBox } from "../../../controls/SearchBox";
-import { useDbChunk } from "../../../database/chunks";
 import type { ItemIndex } from "../../../database/item-index";
+import { useDbChunk } from "../chunks";
 import { ChipGroup, Filters, FilterTools } from "../kit/Filters";
 import { NotReadMessage } from "../kit/NotReadMessage";
 import { filterMemory, useSectionFilters } from "../kit/section-filters";

@@ -1,28 +1,27 @@
 import { useMemo } from "react";
 import { useNavigate } from "react-router";
-import { valueCounts } from "../../../../shared/database/choices";
 import type { DbChunks } from "../../../../shared/database/chunks";
-import { factionText } from "../../../../shared/database/factions";
+import { valueCounts } from "../../../../shared/database/list/choices";
+import { factionText } from "../../../../shared/database/words/factions";
+import { countText } from "../../../../shared/database/words/words";
+import { zoneName } from "../../../../shared/database/words/zone-names";
 import {
   filterQuests,
   QUEST_FILTER_DEFAULTS,
   QUEST_SORTS,
   type QuestFilters,
   questLine,
-} from "../../../../shared/database/quest-filters";
-import type { QuestRecord } from "../../../../shared/database/quests";
-import { countText } from "../../../../shared/database/words";
-import { zoneName } from "../../../../shared/database/zone-names";
+} from "../../../../shared/database/world/quest-filters";
+import type { QuestRecord } from "../../../../shared/database/world/quests";
 import { mapIconUrl } from "../../../../shared/pictures";
 import { Icon } from "../../../controls/Icon";
 import { SearchBox } from "../../../controls/SearchBox";
 import { CardHead } from "../../../database/CardHead";
 import { CardHint, FactRows } from "../../../database/CardParts";
-import { useDbChunk } from "../../../database/chunks";
 import { DbPicture } from "../../../database/DbPicture";
-import { GoLink } from "../../../database/GoLink";
 import { mapRowLink } from "../../../database/links";
-import { UnconfirmedLine } from "../../../database/Unconfirmed";
+import { useDbChunk } from "../chunks";
+import { GoLink } from "../GoLink";
 import { DbRow } from "../kit/DbRow";
 import { ChipGroup, ChipRow, ChoiceChips, Filters, FilterTools, SortBox } from "../kit/Filters";
 import { NotReadMessage } from "../kit/NotReadMessage";
@@ -31,6 +30,7 @@ import { CountLine } from "../kit/SectionMain";
 import { filterMemory, useSectionFilters } from "../kit/section-filters";
 import { TextCell } from "../kit/TextCell";
 import { VirtualTable } from "../kit/VirtualTable";
+import { UnconfirmedLine } from "../Unconfirmed";
 
 const memory = filterMemory<QuestFilters>(QUEST_FILTER_DEFAULTS, "sort");
 

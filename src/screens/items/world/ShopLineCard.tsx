@@ -1,17 +1,17 @@
-import { factionText } from "../../../../shared/database/factions";
-import { gradeAttr } from "../../../../shared/database/grades";
 import { publisherPictureUrl } from "../../../../shared/database/pictures";
-import { SHOP_KIND_LABELS, type ShopOffer } from "../../../../shared/database/shop-offers";
-import { sourceNote } from "../../../../shared/database/source-note";
-import { joined } from "../../../../shared/database/words";
+import { factionText } from "../../../../shared/database/words/factions";
+import { gradeAttr } from "../../../../shared/database/words/grades";
+import { sourceNote } from "../../../../shared/database/words/source-note";
+import { joined } from "../../../../shared/database/words/words";
+import { SHOP_KIND_LABELS, type ShopOffer } from "../../../../shared/database/world/shop-offers";
 import { dbPictureUrl } from "../../../../shared/pictures";
 import { CardHead } from "../../../database/CardHead";
 import { CardHint, CardList, CardPart, FactRows } from "../../../database/CardParts";
 import { DbPicture } from "../../../database/DbPicture";
 import type { ItemIndex } from "../../../database/item-index";
-import { OfficialCardById } from "../../../database/OfficialCardById";
-import { RewardPill } from "../../../database/RewardPill";
-import { UnconfirmedLine } from "../../../database/Unconfirmed";
+import { OfficialCardById } from "../OfficialCardById";
+import { RewardPill } from "../RewardPill";
+import { UnconfirmedLine } from "../Unconfirmed";
 
 interface OfferProps {
   readonly offer: ShopOffer;

@@ -1,23 +1,23 @@
 import { useMemo } from "react";
 import type { DbChunks } from "../../../../shared/database/chunks";
-import { presentGrades } from "../../../../shared/database/grades";
+import { presentGrades } from "../../../../shared/database/words/grades";
+import { countText, joined } from "../../../../shared/database/words/words";
 import {
   chosenShop,
   filterShopLines,
   SHOP_FILTER_DEFAULTS,
   type ShopFilters,
   shopChoices,
-} from "../../../../shared/database/shop-filters";
+} from "../../../../shared/database/world/shop-filters";
 import {
   SHOP_KIND_LABELS,
   type ShopOffer,
   shopLines,
-} from "../../../../shared/database/shop-offers";
-import { countText, joined } from "../../../../shared/database/words";
+} from "../../../../shared/database/world/shop-offers";
 import { ListBox } from "../../../controls/ListBox";
 import { SearchBox } from "../../../controls/SearchBox";
-import { useDbChunk } from "../../../database/chunks";
 import type { ItemIndex } from "../../../database/item-index";
+import { useDbChunk } from "../chunks";
 import { DbRow } from "../kit/DbRow";
 import { ChipRow, Filters, FilterTools, GradeChips } from "../kit/Filters";
 import { NotReadMessage } from "../kit/NotReadMessage";

@@ -1,5 +1,5 @@
 import { useRef } from "react";
-import { sourceNote } from "../../../../shared/database/source-note";
+import { sourceNote } from "../../../../shared/database/words/source-note";
 import { DbPicture } from "../../../database/DbPicture";
 import { useDatabaseCredit } from "../kit/credit";
 import { FoldSection } from "../kit/FoldSection";

@@ -1,6 +1,6 @@
 import type { ChunkName, DbChunks } from "../../../../shared/database/chunks";
 import { numberText } from "../../../../shared/number-words";
-import { useDbChunk } from "../../../database/chunks";
+import { useDbChunk } from "../chunks";
 import type { WorldSectionId } from "./world-sections";
 
 /** How much each section holds, in words; empty until that is known. */

@@ -1,5 +1,5 @@
 import type { ComponentType } from "react";
-import { joined } from "../../../../shared/database/words";
+import { joined } from "../../../../shared/database/words/words";
 import { eventPictureUrl, mapIconUrl, rewardIconUrl } from "../../../../shared/pictures";
 import type { ItemIndex } from "../../../database/item-index";
 import { AchievementsSection } from "./AchievementsSection";

@@ -10,7 +10,7 @@ import { stampFade } from "../../../../shared/map/words";
 import { mapIconUrl } from "../../../../shared/pictures";
 import { timeWords } from "../../../../shared/timers/time-words";
 import { MINUTE } from "../../../../shared/timers/units";
-import { iconHtml } from "../../../controls/icon-html";
+import { iconHtml } from "../icon-html";
 import { countWords, farBadgeWidth, labelText } from "./layout/boxes";
 import { type MarkerInputs, timerOf } from "./pass/scene";
 

@@ -1,5 +1,5 @@
 import { IS_SAMPLE_DATA } from "../../../../shared/catalog/origin";
-import { rateText } from "../../../../shared/database/drop-words";
+import { rateText } from "../../../../shared/database/drops/drop-words";
 import { itemLink } from "../../../database/links";
 import type { CardDrop } from "./card-kit";
 

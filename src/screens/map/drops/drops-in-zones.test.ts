@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import type { ItemRecord } from "../../../../shared/database/items";
+import type { ItemRecord } from "../../../../shared/database/items/items";
 import { testRow } from "../../../../shared/map/test-items";
 import { dropsIn } from "./drops-in-zones";
 

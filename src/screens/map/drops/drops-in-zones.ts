@@ -1,7 +1,7 @@
-import type { DropsChunk } from "../../../../shared/database/drops";
-import { dropsByNpc } from "../../../../shared/database/drops-by-npc";
-import { gradeAttr } from "../../../../shared/database/grades";
-import type { ItemRecord } from "../../../../shared/database/items";
+import type { DropsChunk } from "../../../../shared/database/drops/drops";
+import { dropsByNpc } from "../../../../shared/database/drops/drops-by-npc";
+import type { ItemRecord } from "../../../../shared/database/items/items";
+import { gradeAttr } from "../../../../shared/database/words/grades";
 import type { MapRow } from "../../../../shared/map/rows";
 import type { DroppedItem } from "../../../../shared/map/search-index";
 import type { ZoneTable } from "../../../../shared/map/zone-table";

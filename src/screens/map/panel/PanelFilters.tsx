@@ -1,4 +1,4 @@
-import { sourceNote } from "../../../../shared/database/source-note";
+import { sourceNote } from "../../../../shared/database/words/source-note";
 import { LAYERS } from "../../../../shared/map/icons";
 import { ToggleSwitch } from "../../../controls/ToggleSwitch";
 import { changeMap } from "../map-store";

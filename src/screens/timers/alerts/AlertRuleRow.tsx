@@ -4,8 +4,8 @@ import { durationWords } from "../../../../shared/timers/schedule-words";
 import { alertRuleFor, MAX_LEADS } from "../../../../shared/timers/settings";
 import type { AlertRule, Timer } from "../../../../shared/timers/types";
 import { ToggleSwitch } from "../../../controls/ToggleSwitch";
-import { TonePicker } from "../../../timers/TonePicker";
 import type { CardKit } from "../card-kit";
+import { TonePicker } from "../TonePicker";
 import { LeadAdder } from "./LeadAdder";
 
 /** The minutes before a start that every timer offers. */

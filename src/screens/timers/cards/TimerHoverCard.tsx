@@ -8,11 +8,11 @@ import {
   timeWords,
 } from "../../../../shared/timers/time-words";
 import type { Timer } from "../../../../shared/timers/types";
-import { RewardLine } from "../../../timers/RewardLine";
 import { TimerPicture } from "../../../timers/TimerPicture";
 import { timerKind } from "../../../timers/timer-kind";
 import { useNow } from "../../../use-now";
 import type { CardKit } from "../card-kit";
+import { RewardLine } from "../RewardLine";
 import { cardRuleWords, doubtWords, seasonRuleWords } from "./card-words";
 
 /** Enough for every hour of a day. */

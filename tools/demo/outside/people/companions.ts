@@ -1,5 +1,5 @@
-import type { WingRecord } from "../../../../shared/database/looks";
-import type { PetRecord } from "../../../../shared/database/pets";
+import type { WingRecord } from "../../../../shared/database/looks/looks";
+import type { PetRecord } from "../../../../shared/database/pets/pets";
 import type { Race } from "../../../../shared/lookup/types";
 import type { ZoneKey } from "../../../../shared/map/zones";
 import { chanceOf, pick } from "../chance";

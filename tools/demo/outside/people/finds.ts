@@ -1,4 +1,4 @@
-import { type GradeName, gradeRank } from "../../../../shared/database/grades";
+import { type GradeName, gradeRank } from "../../../../shared/database/words/grades";
 import { LEVEL } from "../../../recording/players";
 import { pick } from "../chance";
 

@@ -1,5 +1,5 @@
-import type { ItemRecord } from "../../../../shared/database/items";
-import type { SkinRecord } from "../../../../shared/database/looks";
+import type { ItemRecord } from "../../../../shared/database/items/items";
+import type { SkinRecord } from "../../../../shared/database/looks/looks";
 import { LEVEL } from "../../../recording/players";
 import { chanceOf, pick } from "../chance";
 import { items, skins } from "../sample-data";

@@ -1,4 +1,4 @@
-import type { TitleRecord } from "../../../../shared/database/titles";
+import type { TitleRecord } from "../../../../shared/database/titles/titles";
 import { chanceOf } from "../chance";
 import { titles } from "../sample-data";
 import { bestFind } from "./finds";

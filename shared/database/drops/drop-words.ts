@@ -1,0 +1,37 @@
+import { numberText } from "../../number-words";
+import { joined } from "../words/words";
+import type { DropSource } from "./drops";
+
+const SMALL_RATE = new Intl.NumberFormat("en-US", {
+  minimumSignificantDigits: 2,
+  maximumSignificantDigits: 2,
+});
+
+/** "12.3 %", "1.25 %", "0.012 %" */
+export function rateText(percent: number): string {
+  if (percent < 1) return `${SMALL_RATE.format(percent)} %`;
+  if (percent < 10) return `${percent.toFixed(2)} %`;
+  // Nearly always is not always.
+  const rounded = percent < 100 ? Math.min(percent, 99.9) : percent;
+  return `${rounded.toFixed(1)} %`;
+}
+
+/** What stands beside a monster's or an item's name where there is little room; null without a known chance. */
+export function dropTagText({ reward, rate }: Pick<DropSource, "reward" | "rate">): string | null {
+  if (reward !== null) return reward.replace(/,.*/s, "").trim();
+  if (rate === null) return null;
+  return rate >= 100 ? "every kill" : rateText(rate);
+}
+
+/** The same in full, on the card. */
+export function dropCardLine({ reward, difficulty, rate }: DropSource): string {
+  if (reward !== null) return joined(reward, difficulty);
+  if (rate === null) return "No published rate";
+  if (rate >= 100) return "Every kill";
+  return joined(`${rateText(rate)} per kill`, rate > 0 && oddsText(rate));
+}
+
+function oddsText(percent: number): string {
+  const kills = Math.round(100 / percent);
+  return kills <= 1 ? "nearly every kill" : `about 1 in ${numberText(kills)} kills`;
+}

@@ -1,0 +1,79 @@
+import { remembered } from "../../remembered";
+import { grouped } from "../list/grouped";
+import type { DropMonster, DropSource, DropsChunk } from "./drops";
+import { dropsIn } from "./drops-index";
+
+/** An item that a monster drops. */
+export interface MonsterDrop extends Pick<DropSource, "rate" | "difficulty" | "reward"> {
+  readonly item: number;
+}
+
+/** The same as it was reported, for one place and difficulty. */
+interface Report extends MonsterDrop {
+  readonly monster: DropMonster;
+}
+
+/** What is reported of each monster. */
+export interface MonsterDrops {
+  readonly byId: ReadonlyMap<number | null, readonly Report[]>;
+  /** By the name in lower case. */
+  readonly byName: ReadonlyMap<string, readonly Report[]>;
+}
+
+/** Turns the table of who drops what round. */
+export const dropsByMonster = remembered((chunk: DropsChunk): MonsterDrops => {
+  const reports = Object.entries(chunk.items).flatMap(([item, pairs]) =>
+    Array.from(dropsIn(chunk, pairs), ([monster, rate]): Report => {
+      const [, , , difficulty, , reward = null] = monster;
+      return { monster, item: Number(item), rate, difficulty, reward };
+    }),
+  );
+  // Monster by monster: of equal chances, the one of the monster that came first counts.
+  const inOrder = [...grouped(reports, ({ monster }) => monster).values()].flat();
+  return {
+    byId: grouped(inOrder, ({ monster: [npcId] }) => npcId),
+    byName: grouped(inOrder, ({ monster: [, name] }) => name.toLowerCase()),
+  };
+});
+
+interface Dropper {
+  readonly id: number;
+  readonly name: string;
+}
+
+const NO_DROPS: readonly MonsterDrop[] = [];
+
+/** What an NPC drops: kills before rewards, the likeliest first. The same NPC gets the same list again. */
+export function npcDrops(drops: MonsterDrops | null, npc: Dropper): readonly MonsterDrop[] {
+  const reports = reportsOf(drops, npc);
+  return reports ? bestOfEach(reports) : NO_DROPS;
+}
+
+export function hasDrops(drops: MonsterDrops | null, npc: Dropper): boolean {
+  return reportsOf(drops, npc) !== undefined;
+}
+
+/** Of an NPC that nobody has reported, what others of its name drop. */
+function reportsOf(
+  drops: MonsterDrops | null,
+  { id, name }: Dropper,
+): readonly Report[] | undefined {
+  return drops?.byId.get(id) ?? drops?.byName.get(name.toLowerCase());
+}
+
+/** Of each item the best chance stands for all. */
+const bestOfEach = remembered((reports: readonly Report[]): readonly MonsterDrop[] => {
+  const best = new Map<number, Report>();
+  for (const report of reports) {
+    const known = best.get(report.item);
+    if (!known || rateOf(report) > rateOf(known)) best.set(report.item, report);
+  }
+  return [...best.values()].sort(
+    (one, other) =>
+      Number(one.reward !== null) - Number(other.reward !== null) ||
+      rateOf(other) - rateOf(one) ||
+      one.item - other.item,
+  );
+});
+
+const rateOf = ({ rate }: MonsterDrop) => rate ?? -1;

@@ -1,0 +1,111 @@
+import { numberText } from "../../number-words";
+import { remembered } from "../../remembered";
+import { compareText } from "../list/compare-text";
+import { capitalised } from "../words/words";
+import {
+  type DungeonCategory,
+  type DungeonRecord,
+  GATE_MODES,
+  type GateMode,
+  type VariantGate,
+} from "./dungeons";
+
+/** A gate among those of all dungeons. */
+export interface DungeonGate extends VariantGate {
+  /** The dungeon's key, the mode and its tier: "krao-cave:conquest:1". */
+  readonly key: string;
+  /** The dungeon's name. */
+  readonly dungeon: string;
+  readonly category: DungeonCategory | undefined;
+}
+
+/** What its variants ask for, then its further modes. */
+function dungeonGates({ variants, modes = [] }: DungeonRecord): readonly VariantGate[] {
+  return [...variants.flatMap(({ gate }) => gate ?? []), ...modes];
+}
+
+/** Every gate of all dungeons, the lowest item level first. */
+export const gateRows = remembered((dungeons: readonly DungeonRecord[]): readonly DungeonGate[] => {
+  const rows = new Map<string, DungeonGate>();
+  for (const dungeon of dungeons) {
+    const { name, category } = dungeon;
+    for (const gate of dungeonGates(dungeon)) {
+      const key = `${dungeon.key}:${gate.mode}:${gate.stars ?? 0}`;
+      // Several variants of a mode ask for the same.
+      if (!rows.has(key)) rows.set(key, { ...gate, key, dungeon: name, category });
+    }
+  }
+  return [...rows.values()].sort(
+    (a, b) =>
+      a.itemLevel - b.itemLevel ||
+      compareText(a.dungeon, b.dungeon) ||
+      modeRank(a.mode) - modeRank(b.mode),
+  );
+});
+
+const modeRank = (mode: GateMode) => GATE_MODES.indexOf(mode);
+
+/** Whether somebody may pass a gate, and what is missing. */
+export type GateState =
+  | { readonly state: "unknown" | "open" }
+  | { readonly state: "locked"; readonly itemShort: number; readonly levelShort: number };
+
+type Needed = Pick<VariantGate, "itemLevel" | "minLevel">;
+
+/** Null for what isn't known: without a character level, the item level alone counts. */
+export function gateState(
+  needed: Needed,
+  itemLevel: number | null,
+  level: number | null = null,
+): GateState {
+  if (itemLevel === null) return { state: "unknown" };
+  const itemShort = Math.max(0, needed.itemLevel - itemLevel);
+  const levelShort = level === null ? 0 : Math.max(0, needed.minLevel - level);
+  return itemShort + levelShort === 0
+    ? { state: "open" }
+    : { state: "locked", itemShort, levelShort };
+}
+
+/** "120 item levels short, needs level 45"; `short` is for rows: "120 short, level 45". */
+export function gateText(state: GateState, minLevel: number, short = false): string {
+  if (state.state !== "locked") {
+    if (state.state === "open") return "Open";
+    return short ? "No item level" : "Type an item level";
+  }
+  const { itemShort, levelShort } = state;
+  const levels = short ? "" : ` item ${itemShort === 1 ? "level" : "levels"}`;
+  const parts = [
+    itemShort > 0 && `${numberText(itemShort)}${levels} short`,
+    levelShort > 0 && `${short ? "" : "needs "}level ${minLevel}`,
+  ];
+  return capitalised(parts.filter(Boolean).join(", "));
+}
+
+export interface GateSummary<Gate> {
+  readonly open: number;
+  /** The locked one that asks for the lowest item level. */
+  readonly next: Gate | null;
+}
+
+export function gateSummary<Gate extends Needed>(
+  gates: readonly Gate[],
+  itemLevel: number | null,
+  level: number | null = null,
+): GateSummary<Gate> {
+  if (itemLevel === null) return { open: 0, next: null };
+  const locked = gates.filter(gate => gateState(gate, itemLevel, level).state === "locked");
+  const lowest = Math.min(...locked.map(gate => gate.itemLevel));
+  return {
+    open: gates.length - locked.length,
+    next: locked.find(gate => gate.itemLevel === lowest) ?? null,
+  };
+}
+
+export const MAX_ITEM_LEVEL = 9999;
+
+/** Reads "2,800" and the like; null for nothing typed. */
+export function parseItemLevel(typed: string): number | "bad" | null {
+  const digits = typed.replace(/[\s,]/g, "");
+  if (digits === "") return null;
+  return /^\d{1,4}$/.test(digits) ? Number(digits) : "bad";
+}

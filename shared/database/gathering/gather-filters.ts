@@ -1,0 +1,46 @@
+import { allows } from "../list/choices";
+import { compareText } from "../list/compare-text";
+import { rowPicker } from "../list/row-picker";
+import { searchFor } from "../list/search";
+import { zoneName } from "../words/zone-names";
+import { gatherKindText } from "./gather-words";
+import { GATHER_KINDS, type GatherKind, type GatherRecord } from "./gathering";
+
+export interface GatherFilters {
+  readonly query: string;
+  readonly kinds: readonly GatherKind[];
+  /** Only materials with a spot on some map. */
+  readonly placedOnly: boolean;
+}
+
+export const GATHER_FILTER_DEFAULTS: GatherFilters = { query: "", kinds: [], placedOnly: false };
+
+const spotsOf = ({ zones }: GatherRecord) => zones.reduce((sum, { spots }) => sum + spots, 0);
+
+const pickMaterials = rowPicker<GatherRecord, "spots">({
+  texts: ({ name, kind, zones }) => [
+    name,
+    gatherKindText(kind),
+    ...zones.map(({ zone }) => zoneName(zone)),
+  ],
+  orders: {
+    spots: (a, b) =>
+      spotsOf(b) - spotsOf(a) ||
+      GATHER_KINDS.indexOf(a.kind) - GATHER_KINDS.indexOf(b.kind) ||
+      compareText(a.name, b.name),
+  },
+});
+
+/** Those with the most spots first. */
+export function filterGathering(
+  materials: readonly GatherRecord[],
+  { query, kinds, placedOnly }: GatherFilters,
+): readonly GatherRecord[] {
+  const search = searchFor(query);
+  return pickMaterials(
+    materials,
+    "spots",
+    ({ kind, zones }, texts) =>
+      allows(kinds, kind) && (!placedOnly || zones.length > 0) && search(texts),
+  );
+}

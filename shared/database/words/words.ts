@@ -1,0 +1,42 @@
+/** How the database writes counts, ranges and dates. */
+
+import { MONTHS } from "../../month-names";
+import { numberText } from "../../number-words";
+
+/** "1 spot", "1500 spots": a small number beside its word has no digit groups. */
+export function countWord(count: number, singular: string, plural: string): string {
+  return `${count} ${count === 1 ? singular : plural}`;
+}
+
+/** "1,434 titles", or "12 of 1,434 titles". */
+export function countText(shown: number, total: number, singular: string, plural: string): string {
+  const all = `${numberText(total)} ${total === 1 ? singular : plural}`;
+  return shown === total ? all : `${numberText(shown)} of ${all}`;
+}
+
+/** "446 – 604", or the value alone. */
+export function rangeText(min: string | null | undefined, value: string): string {
+  return min && min !== value ? `${min} – ${value}` : value;
+}
+
+/** The parts that there are, with dots between them. */
+export function joined(...parts: readonly (string | false | null | undefined)[]): string {
+  return parts.filter(Boolean).join(" · ");
+}
+
+/** "Bosses" for "bosses". */
+export function capitalised(text: string): string {
+  return text.charAt(0).toUpperCase() + text.slice(1);
+}
+
+/** What stands in for a missing picture: the first letter or digit of any script. */
+export function initialOf(name: string): string {
+  return /[\p{L}\p{N}]/u.exec(name)?.[0].toUpperCase() ?? "?";
+}
+
+/** "5 Oct 2026" for a day or an instant; any other text as it stands. */
+export function dateText(date: string): string {
+  const [, year, month, day] = /^(\d{4})-(\d{2})-(\d{2})/.exec(date) ?? [];
+  if (!year || !month) return date;
+  return `${Number(day)} ${MONTHS[Number(month) - 1] ?? month} ${year}`;
+}

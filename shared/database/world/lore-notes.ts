@@ -1,0 +1,39 @@
+import { numberText } from "../../number-words";
+import { allows } from "../list/choices";
+import { AS_THEY_COME, rowPicker } from "../list/row-picker";
+import { searchFor } from "../list/search";
+import { joined } from "../words/words";
+import type { LoreNote } from "./lore";
+
+export interface LoreNoteFilters {
+  readonly query: string;
+  readonly regions: readonly string[];
+}
+
+export const LORE_NOTE_FILTER_DEFAULTS: LoreNoteFilters = { query: "", regions: [] };
+
+const pickNotes = rowPicker<LoreNote, "listed">({
+  texts: ({ title, region, quest, series }) => [title, region, quest, series],
+  orders: { listed: AS_THEY_COME },
+});
+
+export function filterLoreNotes(
+  notes: readonly LoreNote[],
+  { query, regions }: LoreNoteFilters,
+): readonly LoreNote[] {
+  const search = searchFor(query);
+  return pickNotes(notes, "listed", (note, texts) => allows(regions, note.region) && search(texts));
+}
+
+/** "Book of the Bulwark, volume 1 · 200 words" */
+export function loreNoteLine(note: LoreNote): string {
+  return joined(seriesText(note), lengthText(note));
+}
+
+export function seriesText({ series, part }: LoreNote): string | undefined {
+  return series && part ? `${series}, volume ${part}` : series;
+}
+
+export function lengthText({ words }: LoreNote): string | null {
+  return words === null ? null : `${numberText(words)} words`;
+}

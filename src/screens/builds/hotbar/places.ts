@@ -1,0 +1,69 @@
+import {
+  type HotbarKey,
+  type HotbarSlot,
+  type StackEntry,
+  stackMaxOf,
+} from "../../../../shared/builds/hotbar";
+import type { HotbarPlace } from "./edit-state";
+
+/** Where a skill stands; null when it isn't on the bar. */
+export function placeOf(hotbar: readonly HotbarSlot[], skillId: unknown): HotbarPlace | null {
+  for (const { key, stack } of hotbar) {
+    const row = stack.findIndex(entry => entry.skillId === skillId);
+    if (row >= 0) return { key, row };
+  }
+  return null;
+}
+
+export function entryAt(
+  hotbar: readonly HotbarSlot[],
+  { key, row }: HotbarPlace,
+): StackEntry | null {
+  return hotbar.find(slot => slot.key === key)?.stack[row] ?? null;
+}
+
+/**
+ * Puts a skill on a cell, in place of the one there. It leaves its old place first, so in its own
+ * stack the rows above that have moved down when the new one is counted. On its own cell it stays.
+ */
+export function placeOnHotbar(
+  hotbar: readonly HotbarSlot[],
+  key: HotbarKey,
+  row: number,
+  skillId: number,
+): readonly HotbarSlot[] {
+  const from = placeOf(hotbar, skillId);
+  if (from?.key === key && from.row === row) return hotbar;
+  const entry = (from && entryAt(hotbar, from)) ?? { skillId, condition: null };
+  const left = from ? removeFromStack(hotbar, from) : hotbar;
+  const { length } = left.find(slot => slot.key === key)?.stack ?? [];
+  const free = Math.min(Math.max(row, 0), length);
+  if (free >= stackMaxOf(key)) return hotbar;
+  return withStack(left, key, stack => stack.toSpliced(free, 1, entry));
+}
+
+export function removeFromStack(
+  hotbar: readonly HotbarSlot[],
+  { key, row }: HotbarPlace,
+): readonly HotbarSlot[] {
+  return withStack(hotbar, key, stack => stack.toSpliced(row, 1));
+}
+
+/** Takes the text as it is typed: whoever keeps the build cleans it. */
+export function setCondition(
+  hotbar: readonly HotbarSlot[],
+  { key, row }: HotbarPlace,
+  text: string,
+): readonly HotbarSlot[] {
+  return withStack(hotbar, key, stack =>
+    stack.map((entry, place) => (place === row ? { ...entry, condition: text || null } : entry)),
+  );
+}
+
+function withStack(
+  hotbar: readonly HotbarSlot[],
+  key: HotbarKey,
+  change: (stack: readonly StackEntry[]) => readonly StackEntry[],
+): readonly HotbarSlot[] {
+  return hotbar.map(slot => (slot.key === key ? { key, stack: change(slot.stack) } : slot));
+}

@@ -1,0 +1,125 @@
+import "./MacroCard.css";
+import type { BuildSkill } from "../../../../shared/builds/build";
+import type { HotbarSlot } from "../../../../shared/builds/hotbar";
+import type { Macro } from "../../../../shared/builds/macros";
+import type { ClassRecord } from "../../../../shared/catalog/class-records";
+import { numberText } from "../../../../shared/number-words";
+import { HoverCard } from "../../../controls/HoverCard";
+import { buildSkillMap, skillMap } from "../build-skills";
+import { KeyCap } from "../hotbar/KeyCap";
+import { keyWords } from "../hotbar/keys";
+import { MacroFactsCard } from "./MacroFactsCard";
+import {
+  ADD_STEP_TIP,
+  commonDelay,
+  macroInstruction,
+  macroName,
+  macroSteps,
+  presetWords,
+} from "./macro-words";
+import { StepSkill } from "./StepSkill";
+
+interface MacroCardProps {
+  readonly macro: Macro;
+  /** Its place among the build's macros, from 0. */
+  readonly index: number;
+  readonly hotbar: readonly HotbarSlot[];
+  readonly owner: Pick<ClassRecord, "skills">;
+  /** The skills that the build takes. */
+  readonly skills: readonly BuildSkill[];
+}
+
+/** A macro as the player types it into the game. */
+export function MacroCard({ macro, index, hotbar, owner, skills }: MacroCardProps) {
+  const title = macroName(macro, index);
+  const preset = presetWords(macro);
+  const isDerived = macro.origin === "derived";
+  const taken = buildSkillMap({ skills });
+  const steps = macroSteps(macro, hotbar, owner);
+  const heldId = hotbar.find(({ key }) => key === "LMB")?.stack[0]?.skillId;
+  const held = isDerived ? skillMap(owner).get(heldId ?? 0) : undefined;
+  return (
+    <article className="card macro-card" aria-label={`${title}: make the in-game macro`}>
+      <header className="macro-head">
+        <span className="macro-n">{index + 1}</span>
+        <div>
+          <b>Make the in-game macro</b>
+          <span>{title}</span>
+        </div>
+        <HoverCard
+          tabIndex={0}
+          role="note"
+          aria-label="How the game's macro behaves"
+          card={() => <MacroFactsCard />}
+        >
+          <span className="macro-about">How it behaves</span>
+        </HoverCard>
+      </header>
+      <div className="macro-words">
+        <p>{macroInstruction(macro)}</p>
+        {(isDerived || preset) && (
+          <p className="macro-meta">
+            {isDerived && <span className="tag">Made by the rules</span>}
+            {preset}
+          </p>
+        )}
+        {macro.note && <p>{macro.note}</p>}
+        <p className="macro-tip">
+          <b>Tip</b> {ADD_STEP_TIP}
+        </p>
+      </div>
+      <ol className="macro-steps">
+        {held && (
+          <li className="macro-step">
+            <span className="macro-step-n">·</span>
+            <StepSkill
+              skill={held}
+              taken={taken}
+              lines={[
+                "You hold it on the left mouse button while the macro runs: the basic attack cancels into the macro's skills",
+              ]}
+              size={32}
+            />
+            <span className="macro-step-words">
+              <b>Hold {held.name}</b>
+              <small>On the left mouse button, held with the macro key</small>
+            </span>
+            <KeyCap name="LMB" ring="hold" />
+          </li>
+        )}
+        {steps.map(({ n, key, delayMs, skill, fires }) => (
+          <li key={n} className="macro-step">
+            <span className="macro-step-n">{n}</span>
+            <StepSkill
+              skill={skill}
+              taken={taken}
+              lines={[`Step ${n} of ${steps.length}: presses ${keyWords(key)}`, fires]}
+              size={32}
+            />
+            <span className="macro-step-words">
+              <b>{skill?.name ?? `${keyWords(key)} holds no skill`}</b>
+              {fires && <small>{fires}</small>}
+            </span>
+            {commonDelay(macro) === null && (
+              <span title={`Step ${n}'s delay`}>{numberText(delayMs)} ms</span>
+            )}
+            <HoverCard
+              tabIndex={0}
+              card={() => (
+                <>
+                  <b className="hv-name">{keyWords(key)}</b>
+                  <p>
+                    Step {n} presses this quickslot; the Macro window lists it by its bottom-row
+                    skill
+                  </p>
+                </>
+              )}
+            >
+              <KeyCap name={key} ring="fires" />
+            </HoverCard>
+          </li>
+        ))}
+      </ol>
+    </article>
+  );
+}

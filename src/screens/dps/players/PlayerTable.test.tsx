@@ -1,0 +1,79 @@
+// @vitest-environment happy-dom
+import { act, cleanup, fireEvent, render, screen } from "@testing-library/react";
+import { createMemoryRouter, RouterProvider } from "react-router";
+import { afterEach, expect, test, vi } from "vitest";
+import { bridge } from "../../../bridge";
+import { playerRow, skillRow } from "../../../meter/test-rows";
+import { PlayerTable, type PlayerTableProps } from "./PlayerTable";
+
+const found = { name: "Vessine", level: 64, className: "Assassin", portrait: "face.png" };
+
+vi.spyOn(bridge, "findPlayer").mockImplementation(async name =>
+  name === "Vessine"
+    ? { ok: true, at: 0, data: { row: found as never, itemLevel: 3450 } }
+    : { ok: false, reason: "not-found" },
+);
+
+afterEach(cleanup);
+
+const ROWS = [
+  playerRow({
+    entity: 1,
+    name: "Vessine",
+    damage: 3_000_000,
+    hits: 4,
+    deaths: 1,
+    outOfRange: true,
+    lastSeen: 171,
+    skills: [skillRow(13_010_000, { hits: 4, damage: 3_000_000 })],
+    casts: [{ skill: 13_010_000, at: 3 }],
+  }),
+  playerRow({ entity: 2, name: "Ysolde", you: "self", classId: 25, damage: 1_500_000 }),
+  playerRow({ entity: 3, damage: 10 }),
+];
+
+async function show(known: Partial<PlayerTableProps> = {}) {
+  const table = (
+    <PlayerTable
+      rows={ROWS}
+      metric="damage"
+      isFightView
+      seconds={60}
+      allHealing={0}
+      top={3_000_000}
+      names="shown"
+      favourites={[]}
+      open={new Set()}
+      onToggle={() => {}}
+      onStar={() => {}}
+      {...known}
+    />
+  );
+  const router = createMemoryRouter([{ path: "*", element: table }]);
+  // Lets the first player be found.
+  await act(async () => render(<RouterProvider router={router} />));
+  return router;
+}
+
+test("what the official site knows fills a row in and opens the character", async () => {
+  const router = await show();
+  const [row] = screen.getAllByRole("listitem");
+  expect(row?.textContent).toContain("Vessine3,450Assassinout of range since 2:51");
+  await act(async () => fireEvent.click(screen.getByTitle("Open in Character Look Up")));
+  expect(router.state.location).toMatchObject({ pathname: "/lookup", state: { pick: found } });
+});
+
+test("with names hidden, the page holds no name but yours", async () => {
+  const onStar = vi.fn();
+  await show({ names: "initials", open: new Set(["Vessine"]), onStar });
+  const star = screen.getByLabelText("Favourite V…");
+  vi.spyOn(star, "matches").mockReturnValue(true);
+  fireEvent.focus(star);
+  expect(screen.getByRole("tooltip").textContent).toContain("V…4 hits · 1 death");
+  expect(screen.queryByTitle("Open in Character Look Up")).toBeNull();
+  expect(document.documentElement.outerHTML).not.toContain("Vessine");
+  expect(screen.getByText("Ysolde")).toBeDefined();
+
+  fireEvent.click(star);
+  expect(onStar).toHaveBeenCalledWith("Vessine");
+});

@@ -1,0 +1,59 @@
+import { castName, skillFamilyId } from "../../../../shared/catalog/skills";
+import type { PlayerRow } from "../../../../shared/meter/types";
+import { HoverCard } from "../../../controls/HoverCard";
+import { SkillFacts } from "../../../skill-card/SkillFacts";
+import { SkillIcon } from "../../../skill-card/SkillIcon";
+import "./LastCasts.css";
+
+const SHOWN_CASTS = 20;
+
+interface LastCastsProps {
+  readonly player: Pick<PlayerRow, "casts" | "skills">;
+}
+
+/** What a player used last, the newest at the end. */
+export function LastCasts({ player }: LastCastsProps) {
+  const casts = player.casts.slice(-SHOWN_CASTS);
+  if (casts.length === 0) return null;
+  return (
+    <div className="mt-last-casts">
+      <h4>Last casts</h4>
+      <ol>
+        {casts.map(({ skill, at }, i) => {
+          const name = castName(skill, player.skills);
+          const age = casts.length > 1 ? i / (casts.length - 1) : 1;
+          // Two casts of one moment are told apart by their order.
+          const before = casts.slice(0, i).filter(cast => cast.at === at).length;
+          return (
+            <li
+              key={`${at} ${before}`}
+              style={{ opacity: (0.5 + 0.5 * age).toFixed(2) }}
+              aria-current={i === casts.length - 1 || undefined}
+            >
+              <HoverCard card={() => <CastCard skill={skill} name={name} />} tabIndex={0}>
+                <SkillIcon id={skill} name={name} size={20} title={name} />
+              </HoverCard>
+            </li>
+          );
+        })}
+      </ol>
+    </div>
+  );
+}
+
+interface CastCardProps {
+  readonly skill: number;
+  readonly name: string;
+}
+
+function CastCard({ skill, name }: CastCardProps) {
+  return (
+    <>
+      <div className="hv-head">
+        <SkillIcon id={skill} name={name} size={40} />
+        <b className="hv-name">{name}</b>
+      </div>
+      <SkillFacts id={skillFamilyId(skill)} />
+    </>
+  );
+}

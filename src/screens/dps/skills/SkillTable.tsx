@@ -1,0 +1,110 @@
+import { useState } from "react";
+import type { PlayerRow } from "../../../../shared/meter/types";
+import { HeadTipCard } from "../HeadTipCard";
+import { SortableHead } from "../SortableHead";
+import { LastCasts } from "./LastCasts";
+import { mergeSkillRows } from "./merged-skills";
+import { SkillTableRow } from "./SkillTableRow";
+import { BY_DAMAGE, type SkillColumn, sortPressed, sortSkills } from "./skill-sort";
+import { useKeptScroll } from "./use-kept-scroll";
+import "./SkillTable.css";
+
+interface SkillTableProps {
+  readonly player: PlayerRow;
+  /** The player's name as it may be shown. */
+  readonly owner: string;
+}
+
+/** A player's skills under his opened row. */
+export function SkillTable({ player, owner }: SkillTableProps) {
+  const [sort, setSort] = useState(BY_DAMAGE);
+  const scroll = useKeptScroll();
+  const skills = sortSkills(mergeSkillRows(player.skills), sort);
+  return (
+    <div className="mt-skills">
+      {skills.length === 0 ? (
+        <p className="mt-skills-foot">No skills counted yet.</p>
+      ) : (
+        <>
+          <div className="mt-skills-scroll" {...scroll}>
+            <table className="table" aria-label={`Skills of ${owner}`}>
+              <thead>
+                <tr>
+                  {COLUMNS.map(({ key, head, tip }) => (
+                    <SortableHead
+                      key={key}
+                      label={head}
+                      sorted={sort.column === key ? sort.direction : null}
+                      onSort={() => setSort(sortPressed(sort, key))}
+                      card={tip ? () => <HeadTipCard word={head} tip={tip} /> : undefined}
+                    />
+                  ))}
+                </tr>
+              </thead>
+              <tbody>
+                {skills.map(row => (
+                  <SkillTableRow
+                    key={row.skill}
+                    row={row}
+                    owner={{ name: owner, damage: player.damage }}
+                  />
+                ))}
+              </tbody>
+            </table>
+          </div>
+          <p className="mt-skills-foot">Rates are of the skill's hits.</p>
+        </>
+      )}
+      <LastCasts player={player} />
+    </div>
+  );
+}
+
+interface Column {
+  readonly key: SkillColumn;
+  readonly head: string;
+  readonly tip?: string;
+}
+
+const COLUMNS: readonly Column[] = [
+  { key: "name", head: "Skill" },
+  {
+    key: "hits",
+    head: "Hits",
+    tip: "How many times the skill landed on an enemy. A hit that struck several times at once counts once, as in the game's own window.",
+  },
+  {
+    key: "damage",
+    head: "Damage",
+    tip: "Everything the skill dealt, its ticks over time included (shown apart under the number when there are any).",
+  },
+  { key: "min", head: "Min", tip: "The smallest single hit" },
+  { key: "avg", head: "Avg", tip: "Damage ÷ hits" },
+  { key: "max", head: "Max", tip: "The largest single hit" },
+  {
+    key: "crit",
+    head: "Crit",
+    tip: "Critical hits: the hit rolled a critical and dealt more. The share is of this skill’s hits.",
+  },
+  {
+    key: "back",
+    head: "Behind",
+    tip: "Hits that landed from behind the target: the game's back attack, which deals extra damage.",
+  },
+  {
+    key: "front",
+    head: "In front",
+    tip: "Hits that landed facing the target: the game's front attack.",
+  },
+  {
+    key: "perfect",
+    head: "Perfect",
+    tip: "The game's perfect hits: the ones it marks as perfectly timed.",
+  },
+  {
+    key: "multi",
+    head: "Multi-hit",
+    tip: "Hits that struck several times at once (a multi-hit), counted as one hit.",
+  },
+  { key: "block", head: "Blocked", tip: "Hits the target blocked, so they dealt less." },
+];

@@ -1,0 +1,138 @@
+import { useEffect } from "react";
+import type { MeterSettings } from "../../../../shared/meter/settings";
+import type { MeterState, PlayerRow } from "../../../../shared/meter/types";
+import type { OverlaySettings } from "../../../../shared/overlays/meter-overlay";
+import { bridge } from "../../../bridge";
+import { copyText } from "../../../clipboard";
+import { viewCopyText } from "../../../meter/copy-text";
+import { useMatchedPlayers, usePlayerMatch } from "../../../meter/matches/use-player-match";
+import { withYouFacts, youFacts } from "../../../meter/own-facts";
+import { rowClassName } from "../../../meter/row-stats";
+import { meterStatusWords } from "../../../meter/status-words";
+import type { ControlMeter } from "../../../meter/use-meter";
+import { viewFight, viewOrFight } from "../../../meter/views";
+import type { ChangeSettings } from "../../../use-settings";
+import { BossLine } from "./boss/BossLine";
+import { NoticeLine } from "./notices/NoticeLine";
+import type { Notices } from "./notices/use-notices";
+import { OverlayFooter } from "./OverlayFooter";
+import { PlateFrame } from "./PlateFrame";
+import { PlateRow } from "./players/PlateRow";
+import { platePlayers } from "./players/plate-players";
+import { ShownViewLine } from "./ShownViewLine";
+import { OverlayToolStrip } from "./strip/OverlayToolStrip";
+import { useCloseEncounters } from "./use-close-encounters";
+import { usePlatePicture } from "./use-plate-picture";
+import "./PlateBoard.css";
+
+interface PlateBoardProps {
+  readonly state: MeterState | null;
+  readonly settings: OverlaySettings;
+  readonly meterSettings: MeterSettings | null;
+  readonly change: ChangeSettings<OverlaySettings>;
+  readonly control: ControlMeter;
+  readonly notices: Notices;
+}
+
+/** The unfolded plate: who does what in the shown fight. */
+export function PlateBoard({
+  state,
+  settings,
+  meterSettings,
+  change,
+  control,
+  notices,
+}: PlateBoardProps) {
+  const chosen = viewOrFight(settings.view);
+  const isGone = viewFight(state, chosen).gone;
+  const view = isGone ? "fight" : chosen;
+  useEffect(() => {
+    if (isGone) change(() => ({ view: "fight" }));
+  }, [isGone, change]);
+  useCloseEncounters(settings.panel, () => change(() => ({ panel: false })));
+
+  const shown = viewFight(state, view);
+  const { rows, totals, own, empty } = platePlayers(state, shown, settings, meterSettings);
+  const yourName = state?.you.name ?? own?.name ?? null;
+  const matchOf = useMatches(
+    state,
+    rows.map(({ player }) => player),
+    yourName,
+  );
+  const [isSnapping, snap] = usePlatePicture(notices);
+  const refusal = state?.status === "refused" ? meterStatusWords(state).words : null;
+
+  async function copy() {
+    const text = viewCopyText(state, view);
+    if (text === null) notices.say("Nothing to copy yet", "warn");
+    else if (await copyText(text)) notices.say("Copied");
+    else notices.say("Could not copy", "warn");
+  }
+
+  return (
+    <PlateFrame
+      width={settings.width}
+      isLocked={settings.locked}
+      isSnapping={isSnapping}
+      isPanelOpen={settings.panel}
+    >
+      <OverlayToolStrip
+        settings={settings}
+        meterSettings={meterSettings}
+        state={state}
+        view={view}
+        isInParty={state?.party != null}
+        change={change}
+        onReset={() => control({ type: "reset" })}
+        onCopy={copy}
+        onSnap={snap}
+        onSettings={() => bridge.openApp("#/overlays")}
+      />
+      <BossLine fight={state?.fight ?? null} />
+      <NoticeLine
+        notice={notices.notice}
+        isOver={!notices.isUpdateReady}
+        onDismiss={notices.dismiss}
+      />
+      <ShownViewLine state={state} shown={shown} onBack={() => change(() => ({ view: "fight" }))} />
+      {rows.length > 0 ? (
+        <ol className="ov-list" aria-label="Players">
+          {rows.map(pick => (
+            <PlateRow
+              key={pick.player.entity}
+              pick={pick}
+              metric={settings.metric}
+              totals={totals}
+              match={matchOf(pick.player.name)}
+            />
+          ))}
+        </ol>
+      ) : (
+        <p className="ov-empty">{empty}</p>
+      )}
+      {refusal && <p className="ov-refusal">{refusal}</p>}
+      <OverlayFooter
+        name={yourName}
+        cls={rowClassName(state?.you.classId ?? own?.classId ?? null, matchOf(yourName))}
+        ping={state?.ping ?? null}
+        isLocked={settings.locked}
+        onLock={() => change(kept => ({ locked: !kept.locked }))}
+      />
+    </PlateFrame>
+  );
+}
+
+/** Has the listed players looked up; the session's others tell on which servers people are. */
+function useMatches(
+  state: MeterState | null,
+  listed: readonly PlayerRow[],
+  yourName: string | null,
+) {
+  const met = withYouFacts(state?.session.players ?? [], youFacts(state));
+  useMatchedPlayers(
+    listed,
+    yourName,
+    met.filter(({ server }) => server !== null),
+  );
+  return usePlayerMatch();
+}

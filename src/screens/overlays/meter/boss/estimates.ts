@@ -1,0 +1,38 @@
+import type { FightView } from "../../../../../shared/meter/types";
+
+/** A fight's pace says little before. */
+const PACE_SECONDS = 8;
+const LONGEST_KILL_SECONDS = 3 * 3600;
+
+type Paced = Pick<FightView, "seconds" | "total" | "targetHp">;
+type Timed = Pick<FightView, "berserkAt" | "serverMs">;
+
+/** How long the target still lives at the fight's pace. */
+export function killSeconds(fight: Paced): number | null {
+  const pace = paceOf(fight);
+  if (pace === null) return null;
+  const seconds = Math.ceil(pace.hp / pace.perSecond);
+  return seconds > LONGEST_KILL_SECONDS ? null : seconds;
+}
+
+/** Negative once the target is berserk. */
+export function berserkSeconds({ berserkAt, serverMs }: Timed): number | null {
+  if (berserkAt == null || serverMs == null) return null;
+  // The last second would round up to a negative zero.
+  return Math.ceil((berserkAt - serverMs) / 1000) || 0;
+}
+
+/** The HP that the target will have when it goes berserk; null when it dies before. */
+export function hpAtBerserk(fight: Paced & Timed): number | null {
+  const pace = paceOf(fight);
+  const berserk = berserkSeconds(fight);
+  if (pace === null || berserk === null || berserk <= 0) return null;
+  const kill = killSeconds(fight);
+  if (kill !== null && kill < berserk) return null;
+  return Math.max(0, Math.round(pace.hp - pace.perSecond * berserk));
+}
+
+function paceOf({ seconds, total, targetHp }: Paced) {
+  if (!targetHp || targetHp.hp <= 0 || seconds < PACE_SECONDS || total <= 0) return null;
+  return { hp: targetHp.hp, perSecond: total / seconds };
+}

@@ -1,0 +1,63 @@
+import { useEffect, useRef, useState } from "react";
+import { PRODUCT_NAME } from "../../../../../shared/constants";
+import { bridge } from "../../../../bridge";
+import { UPDATES } from "../../../../updates";
+import { usePassing } from "../../../../use-passing";
+import { usePushed } from "../../../../use-pushed";
+
+export type NoticeTone = "ok" | "warn" | "info";
+
+export interface Notice {
+  readonly key: string;
+  readonly words: string;
+  readonly tone: NoticeTone;
+  /** When it was raised. */
+  readonly at: number;
+  readonly action?: { readonly label: string; readonly run: () => void };
+}
+
+export type Notices = ReturnType<typeof useNotices>;
+
+export type Say = (words: string, tone?: NoticeTone, lifeMs?: number) => void;
+
+const NOTICE_MS = 1500;
+
+/** What the plate tells: the last passing notice, or else that an update is ready. */
+export function useNotices() {
+  const { value: passing, show, clear: clearPassing } = usePassing<Notice>();
+  const count = useRef(0);
+  const [update, dismissUpdate] = useUpdateNotice();
+
+  const say: Say = (words, tone = "ok", lifeMs = NOTICE_MS) =>
+    show({ key: `n${++count.current}`, words, tone, at: Date.now() }, lifeMs);
+
+  const isUpdateNewer = update !== null && update.at >= (passing?.at ?? 0);
+  return {
+    notice: isUpdateNewer ? update : passing,
+    dismiss: isUpdateNewer ? dismissUpdate : clearPassing,
+    /** It stays until the player dismisses it, also behind a passing notice. */
+    isUpdateReady: update !== null,
+    say,
+    clearPassing,
+  };
+}
+
+function useUpdateNotice(): [notice: Notice | null, dismiss: () => void] {
+  const { value: update } = usePushed(UPDATES);
+  const [readySince, setReadySince] = useState<number | null>(null);
+  const [dismissed, setDismissed] = useState<string | null>(null);
+  const isReady = update?.phase === "ready";
+  useEffect(() => setReadySince(isReady ? Date.now() : null), [isReady]);
+
+  const version = update?.version ?? "";
+  const dismiss = () => setDismissed(version);
+  if (!isReady || readySince === null || version === dismissed) return [null, dismiss];
+  const notice: Notice = {
+    key: `update:${version}`,
+    words: version ? `${PRODUCT_NAME} ${version} is ready` : "An update is ready",
+    tone: "info",
+    at: readySince,
+    action: { label: "Restart now", run: () => bridge.applyUpdate() },
+  };
+  return [notice, dismiss];
+}

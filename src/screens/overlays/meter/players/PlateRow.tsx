@@ -1,0 +1,70 @@
+import { classColour } from "../../../../../shared/catalog/classes";
+import type { OverlayMetric } from "../../../../../shared/overlays/meter-overlay";
+import { HoverCard } from "../../../../controls/HoverCard";
+import { overlayRowNumbers, type PlateTotals } from "../../../../meter/metrics";
+import { rowName } from "../../../../meter/names";
+import { formatInt } from "../../../../meter/numbers";
+import { isYou } from "../../../../meter/own-facts";
+import {
+  itemLevelTitle,
+  type PlayerMatch,
+  rowClassName,
+  rowStats,
+} from "../../../../meter/row-stats";
+import type { PlateRowPick } from "../plate-rows";
+import { ClassBadge } from "./ClassBadge";
+import { OverlayPlayerCard } from "./OverlayPlayerCard";
+import "./PlateRow.css";
+
+interface PlateRowProps {
+  readonly pick: PlateRowPick;
+  readonly metric: OverlayMetric;
+  readonly totals: PlateTotals;
+  readonly match: PlayerMatch;
+}
+
+export function PlateRow({ pick, metric, totals, match }: PlateRowProps) {
+  const { player, rank, bar, extra } = pick;
+  const cls = rowClassName(player.classId, match);
+  const stats = rowStats(player, match);
+  const name = rowName(player);
+  const { big, muted } = overlayRowNumbers(player, metric, totals);
+  return (
+    <li
+      className="ov-row"
+      data-hover-row
+      data-you={isYou(player) || undefined}
+      data-dead={player.dead || undefined}
+      data-extra={extra || undefined}
+      style={{
+        "--tone": `var(${classColour(cls).colour})`,
+        "--fill": `${(bar * 100).toFixed(1)}%`,
+      }}
+    >
+      <span className="ov-place">{rank}</span>
+      <HoverCard
+        className="ov-who"
+        placement="beside"
+        tabIndex={0}
+        card={() => <OverlayPlayerCard player={player} name={name} cls={cls} match={match} />}
+      >
+        <ClassBadge cls={cls} size={17} />
+        <b>{name}</b>
+        {player.dead && <span className="sr-only">, dead</span>}
+        {isYou(player) && <span className="ov-me">ME</span>}
+      </HoverCard>
+      {stats.itemLevel !== null && (
+        <span className="ov-item-level" title={itemLevelTitle(stats)}>
+          {formatInt(stats.itemLevel)}
+        </span>
+      )}
+      <b className="ov-big">{big}</b>
+      {muted.map((words, i) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: each number has its own place.
+        <span key={i} className="ov-small">
+          {words}
+        </span>
+      ))}
+    </li>
+  );
+}

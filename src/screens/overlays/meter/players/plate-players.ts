@@ -1,0 +1,40 @@
+import type { MeterSettings } from "../../../../../shared/meter/settings";
+import { EMPTY_FIGHT, type MeterState, type PlayerRow } from "../../../../../shared/meter/types";
+import type { OverlaySettings } from "../../../../../shared/overlays/meter-overlay";
+import { fightRunning } from "../../../../meter/fight-words";
+import { type PlateTotals, plateTotals } from "../../../../meter/metrics";
+import { isYou, withYouFacts, youFacts } from "../../../../meter/own-facts";
+import type { ViewPick } from "../../../../meter/views";
+import { type PlateRowPick, plateRows } from "../plate-rows";
+
+export interface PlatePlayers {
+  readonly rows: readonly PlateRowPick[];
+  readonly totals: PlateTotals;
+  /** Your row of the fight, whether it's listed or not. */
+  readonly own: PlayerRow | null;
+  /** What stands in place of the rows when there are none. */
+  readonly empty: string;
+}
+
+/** Whom the plate lists for the shown view. */
+export function platePlayers(
+  state: MeterState | null,
+  { fight, kind }: Pick<ViewPick, "fight" | "kind">,
+  settings: Pick<OverlaySettings, "metric" | "expanded" | "show">,
+  meterSettings: MeterSettings | null,
+): PlatePlayers {
+  const { players, seconds } = fight ?? EMPTY_FIGHT;
+  const shown = withYouFacts(players, youFacts(state));
+  const totals = plateTotals(shown, seconds);
+  const party = state?.party != null;
+  const rows = plateRows(shown, { ...settings, settings: meterSettings, totals, party });
+  // Between fights the session says how you have done so far, not who stood around.
+  const isOwnAlone = kind === "session" && !state?.fight;
+  const isOver = fight !== null && kind !== "session" && !fightRunning(fight);
+  return {
+    rows: isOwnAlone ? rows.filter(({ player }) => isYou(player)) : rows,
+    totals,
+    own: shown.find(isYou) ?? null,
+    empty: isOver && players.length > 0 ? "Nothing to show for this fight" : "Nothing yet",
+  };
+}

@@ -1,0 +1,20 @@
+import { zoneFor } from "../../../../shared/timers/schedule";
+import { timeWords, zoneCity } from "../../../../shared/timers/time-words";
+import { localZone } from "../../../../shared/timers/zones";
+import type { Schedule } from "../../../timers/use-schedule";
+
+export interface ServerClock {
+  readonly time: string;
+  readonly city: string;
+  /** The computer's own clock says the same. */
+  readonly isLocal: boolean;
+}
+
+export function serverClock({ file, settings }: Schedule, now: number): ServerClock {
+  const zone = zoneFor("server", file, settings.region);
+  return {
+    time: timeWords(now, settings.clock12, zone),
+    city: zoneCity(zone),
+    isLocal: zone === localZone,
+  };
+}
