@@ -6,7 +6,7 @@ import { importsOf } from "../tools/data/imported-files";
 /** Who imports a module of the pages. */
 const readers = new Map<string, string[]>();
 for (const file of readdirSync(import.meta.dirname, { recursive: true, encoding: "utf8" })) {
-  if (!/\.(tsx?|css)$/.test(file) || /\.test\.|test-/.test(file)) continue;
+  if (!/\.(tsx?|css)$/.test(file) || file.includes(".test.")) continue;
   for (const imported of importsOf(join(import.meta.dirname, file))) {
     const module = relative(import.meta.dirname, imported);
     readers.set(module, [...(readers.get(module) ?? []), file]);

@@ -18,10 +18,10 @@ export function importedFiles(path: string): string[] {
 
 /** The files that a module or a style sheet itself names. */
 export function importsOf(file: string): string[] {
-  const named = Array.from(readFileSync(file, "utf8").matchAll(RELATIVE_PATH), ([, path]) => path);
-  return named
-    .map(path => existing(resolve(dirname(file), path as string)))
-    .filter(it => it !== undefined);
+  const named = readFileSync(file, "utf8").matchAll(RELATIVE_PATH);
+  return Array.from(named, ([, path = ""]) => existing(resolve(dirname(file), path))).filter(
+    it => it !== undefined,
+  );
 }
 
 function existing(path: string): string | undefined {
