@@ -1,11 +1,11 @@
 import type { ReactNode } from "react";
 
 interface CardHeadProps {
-  readonly pic: ReactNode;
-  readonly name: string;
+  readonly pic?: ReactNode;
+  readonly name: ReactNode;
   /** Colours the name: a stored grade in lower case, as "legend". */
   readonly grade?: string | null;
-  readonly about?: string | null;
+  readonly about?: ReactNode;
 }
 
 /** The head of a hover card or drawer. */

@@ -4,8 +4,8 @@ import { filterNpcs, NPC_FILTER_DEFAULTS } from "../../shared/database/npcs/npc-
 import { npcPictureSrc } from "../../shared/database/npcs/npc-pictures";
 import type { NpcRecord } from "../../shared/database/npcs/npcs";
 import { countText } from "../../shared/database/words/words";
+import { CardHead } from "../../src/controls/CardHead";
 import { SearchBox } from "../../src/controls/SearchBox";
-import { CardHead } from "../../src/database/CardHead";
 import { CardHint, CardList, CardPart, FactRows } from "../../src/database/CardParts";
 import { DbPicture } from "../../src/database/DbPicture";
 import { useDbChunk } from "../../src/screens/items/chunks";

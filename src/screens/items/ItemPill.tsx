@@ -1,7 +1,7 @@
 import { publisherPictureUrl } from "../../../shared/database/pictures";
 import { numberText } from "../../../shared/number-words";
 import { dbPictureUrl } from "../../../shared/pictures";
-import { CardHead } from "../../database/CardHead";
+import { CardHead } from "../../controls/CardHead";
 import { CardHint } from "../../database/CardParts";
 import { DbPicture } from "../../database/DbPicture";
 import type { ItemIndex } from "../../database/item-index";

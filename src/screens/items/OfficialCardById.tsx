@@ -2,7 +2,7 @@ import type { ReactNode } from "react";
 import { publisherPictureUrl } from "../../../shared/database/pictures";
 import { joined, rangeText } from "../../../shared/database/words/words";
 import type { FullItem } from "../../../shared/lookup/types";
-import { CardHead } from "../../database/CardHead";
+import { CardHead } from "../../controls/CardHead";
 import { CardHint, CardPart, FactRows } from "../../database/CardParts";
 import { DbPicture } from "../../database/DbPicture";
 import { CARD_DELAY_MS, CARD_FAILURE_NOTES, useOfficialCard } from "../../database/official-card";

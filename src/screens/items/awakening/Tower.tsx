@@ -1,8 +1,8 @@
 import { towerBossNames } from "../../../../shared/database/dungeons/boss-filters";
 import type { AwakeningTier, AwakeningTower } from "../../../../shared/database/dungeons/bosses";
 import { npcPictureSrc } from "../../../../shared/database/npcs/npc-pictures";
+import { CardHead } from "../../../controls/CardHead";
 import { HoverCard } from "../../../controls/HoverCard";
-import { CardHead } from "../../../database/CardHead";
 import { CardHint, FactRows } from "../../../database/CardParts";
 import { DbPicture } from "../../../database/DbPicture";
 import { DbRow } from "../kit/DbRow";

@@ -2,7 +2,7 @@ import { dungeonPicture } from "../../../../shared/database/dungeons/boss-pictur
 import { dungeonLine, variantLines } from "../../../../shared/database/dungeons/dungeon-words";
 import type { DungeonRecord } from "../../../../shared/database/dungeons/dungeons";
 import { countWord } from "../../../../shared/database/words/words";
-import { CardHead } from "../../../database/CardHead";
+import { CardHead } from "../../../controls/CardHead";
 import { CardHint, CardPart, FactRows } from "../../../database/CardParts";
 import { DbPicture } from "../../../database/DbPicture";
 import { taskName } from "../linked-names";

@@ -7,10 +7,10 @@ import { modeText } from "../../../../shared/database/dungeons/dungeon-words";
 import { sourceNote } from "../../../../shared/database/words/source-note";
 import { joined } from "../../../../shared/database/words/words";
 import { numberText } from "../../../../shared/number-words";
+import { CardHead } from "../../../controls/CardHead";
 import { HoverCard } from "../../../controls/HoverCard";
 import { Icon, Strokes } from "../../../controls/Icon";
 import type { IconStrokes } from "../../../controls/icon-paths";
-import { CardHead } from "../../../database/CardHead";
 import { CardHint, FactRows } from "../../../database/CardParts";
 
 const LOCK: IconStrokes = [

@@ -3,7 +3,7 @@ import type { GatherRecord } from "../../../../shared/database/gathering/gatheri
 import { joined } from "../../../../shared/database/words/words";
 import { zoneName } from "../../../../shared/database/words/zone-names";
 import { numberText } from "../../../../shared/number-words";
-import { CardHead } from "../../../database/CardHead";
+import { CardHead } from "../../../controls/CardHead";
 import { CardHint, FactRows } from "../../../database/CardParts";
 import { DbPicture } from "../../../database/DbPicture";
 import { UnconfirmedLine } from "../Unconfirmed";

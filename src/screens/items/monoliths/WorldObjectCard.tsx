@@ -6,7 +6,7 @@ import type { WorldObject } from "../../../../shared/database/places/world-objec
 import { joined } from "../../../../shared/database/words/words";
 import { zoneName } from "../../../../shared/database/words/zone-names";
 import { mapIconUrl } from "../../../../shared/pictures";
-import { CardHead } from "../../../database/CardHead";
+import { CardHead } from "../../../controls/CardHead";
 import { CardHint, FactRows } from "../../../database/CardParts";
 import { DbPicture } from "../../../database/DbPicture";
 import { taskName, timerName } from "../linked-names";

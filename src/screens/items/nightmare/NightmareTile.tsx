@@ -1,7 +1,7 @@
 import { bossPicture } from "../../../../shared/database/dungeons/boss-pictures";
 import type { NightmareBoss } from "../../../../shared/database/dungeons/bosses";
 import { joined } from "../../../../shared/database/words/words";
-import { CardHead } from "../../../database/CardHead";
+import { CardHead } from "../../../controls/CardHead";
 import { CardHint, FactRows } from "../../../database/CardParts";
 import { DbPicture } from "../../../database/DbPicture";
 import { DbTile } from "../kit/DbRow";

@@ -1,6 +1,6 @@
 import { npcKindLine } from "../../../../shared/database/npcs/npc-words";
 import { numberText } from "../../../../shared/number-words";
-import { CardHead } from "../../../database/CardHead";
+import { CardHead } from "../../../controls/CardHead";
 import { CardHint, CardPart, FactRows } from "../../../database/CardParts";
 import type { ItemIndex } from "../../../database/item-index";
 import { BOSS_TIMERS_BY_NAME } from "../boss-timers";

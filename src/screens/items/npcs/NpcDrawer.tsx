@@ -1,7 +1,7 @@
 import { npcKindLine } from "../../../../shared/database/npcs/npc-words";
 import { sourceNote } from "../../../../shared/database/words/source-note";
 import { numberText } from "../../../../shared/number-words";
-import { CardHead } from "../../../database/CardHead";
+import { CardHead } from "../../../controls/CardHead";
 import { CardHint, CardPart, FactRows } from "../../../database/CardParts";
 import type { ItemIndex } from "../../../database/item-index";
 import { dbLink, mapRowsLink, timerCardLink } from "../../../database/links";

@@ -1,7 +1,7 @@
 import { genusStats, petMonsterLine } from "../../../../shared/database/pets/pet-words";
 import type { PetRecord, PetsExtra } from "../../../../shared/database/pets/pets";
 import { joined } from "../../../../shared/database/words/words";
-import { CardHead } from "../../../database/CardHead";
+import { CardHead } from "../../../controls/CardHead";
 import { CardHint, CardList } from "../../../database/CardParts";
 import { UnconfirmedLine } from "../Unconfirmed";
 import { PetPicture } from "./PetPicture";

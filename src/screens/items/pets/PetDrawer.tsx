@@ -9,7 +9,7 @@ import type { PetMonster, PetRecord, PetsExtra } from "../../../../shared/databa
 import { joined } from "../../../../shared/database/words/words";
 import type { MapRowRef } from "../../../../shared/map/rows";
 import { numberText } from "../../../../shared/number-words";
-import { CardHead } from "../../../database/CardHead";
+import { CardHead } from "../../../controls/CardHead";
 import { CardList, CardPart } from "../../../database/CardParts";
 import { DbPicture } from "../../../database/DbPicture";
 import { mapRowLink, mapRowsLink } from "../../../database/links";

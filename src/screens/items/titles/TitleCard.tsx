@@ -4,7 +4,7 @@ import { isWornTitle } from "../../../../shared/database/titles/worn-titles";
 import { factionText } from "../../../../shared/database/words/factions";
 import { gradeAttr } from "../../../../shared/database/words/grades";
 import { joined } from "../../../../shared/database/words/words";
-import { CardHead } from "../../../database/CardHead";
+import { CardHead } from "../../../controls/CardHead";
 import { CardHint, CardList, CardPart, FactRows } from "../../../database/CardParts";
 import { TitlePicture } from "./TitlePicture";
 

@@ -4,7 +4,7 @@ import { sourceNote } from "../../../../shared/database/words/source-note";
 import { dateText, joined } from "../../../../shared/database/words/words";
 import type { AchievementRecord } from "../../../../shared/database/world/achievements";
 import { numberText } from "../../../../shared/number-words";
-import { CardHead } from "../../../database/CardHead";
+import { CardHead } from "../../../controls/CardHead";
 import { CardHint, CardList, CardPart, FactRows } from "../../../database/CardParts";
 import { DbPicture } from "../../../database/DbPicture";
 import type { ItemIndex } from "../../../database/item-index";

@@ -5,8 +5,8 @@ import {
 } from "../../../../shared/database/world/pass-groups";
 import type { AttendanceDay } from "../../../../shared/database/world/passes";
 import { windowText } from "../../../../shared/database/world/purchases";
+import { CardHead } from "../../../controls/CardHead";
 import { HoverCard } from "../../../controls/HoverCard";
-import { CardHead } from "../../../database/CardHead";
 import type { ItemIndex } from "../../../database/item-index";
 import { RewardPill } from "../RewardPill";
 import { CardBadge } from "./CardBadge";

@@ -13,8 +13,8 @@ import type {
   LegionInfo,
 } from "../../../../shared/database/world/legion";
 import { numberText } from "../../../../shared/number-words";
+import { CardHead } from "../../../controls/CardHead";
 import { SearchBox } from "../../../controls/SearchBox";
-import { CardHead } from "../../../database/CardHead";
 import { CardHint, CardList, FactRows } from "../../../database/CardParts";
 import { DbPicture } from "../../../database/DbPicture";
 import type { ItemIndex } from "../../../database/item-index";

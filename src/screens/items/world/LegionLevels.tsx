@@ -2,8 +2,8 @@ import { sourceNote } from "../../../../shared/database/words/source-note";
 import { joined } from "../../../../shared/database/words/words";
 import type { LegionLevel } from "../../../../shared/database/world/legion";
 import { numberText } from "../../../../shared/number-words";
+import { CardHead } from "../../../controls/CardHead";
 import { HoverCard } from "../../../controls/HoverCard";
-import { CardHead } from "../../../database/CardHead";
 import { CardHint, CardList, FactRows } from "../../../database/CardParts";
 import { CardBadge } from "./CardBadge";
 

@@ -13,8 +13,8 @@ import {
   seriesText,
 } from "../../../../shared/database/world/lore-notes";
 import { numberText } from "../../../../shared/number-words";
+import { CardHead } from "../../../controls/CardHead";
 import { SearchBox } from "../../../controls/SearchBox";
-import { CardHead } from "../../../database/CardHead";
 import { CardHint, FactRows } from "../../../database/CardParts";
 import { DbRow } from "../kit/DbRow";
 import { ChipGroup, ChipRow, ChoiceChips, Filters, FilterTools } from "../kit/Filters";

@@ -2,7 +2,7 @@ import { sourceNote } from "../../../../shared/database/words/source-note";
 import { passLevelText, rewardLineText } from "../../../../shared/database/world/pass-groups";
 import type { Pass, TrackLevel } from "../../../../shared/database/world/passes";
 import type { RewardRecord } from "../../../../shared/database/world/rewards";
-import { CardHead } from "../../../database/CardHead";
+import { CardHead } from "../../../controls/CardHead";
 import { CardHint, CardList } from "../../../database/CardParts";
 import type { ItemIndex } from "../../../database/item-index";
 import { DbRow } from "../kit/DbRow";

@@ -14,9 +14,9 @@ import {
 } from "../../../../shared/database/world/quest-filters";
 import type { QuestRecord } from "../../../../shared/database/world/quests";
 import { mapIconUrl } from "../../../../shared/pictures";
+import { CardHead } from "../../../controls/CardHead";
 import { Icon } from "../../../controls/Icon";
 import { SearchBox } from "../../../controls/SearchBox";
-import { CardHead } from "../../../database/CardHead";
 import { CardHint, FactRows } from "../../../database/CardParts";
 import { DbPicture } from "../../../database/DbPicture";
 import { mapRowLink } from "../../../database/links";

@@ -5,7 +5,7 @@ import { sourceNote } from "../../../../shared/database/words/source-note";
 import { joined } from "../../../../shared/database/words/words";
 import { SHOP_KIND_LABELS, type ShopOffer } from "../../../../shared/database/world/shop-offers";
 import { dbPictureUrl } from "../../../../shared/pictures";
-import { CardHead } from "../../../database/CardHead";
+import { CardHead } from "../../../controls/CardHead";
 import { CardHint, CardList, CardPart, FactRows } from "../../../database/CardParts";
 import { DbPicture } from "../../../database/DbPicture";
 import type { ItemIndex } from "../../../database/item-index";
