@@ -2,7 +2,7 @@
 import { readFileSync, rmSync } from "node:fs";
 import { join } from "node:path";
 import { buildProgram } from "./build/build";
-import { PROGRAM } from "./build/folders";
+import { SCRATCH } from "./build/folders";
 import { requireBrowser } from "./program/spawn";
 import { runCommand } from "./run-command";
 
@@ -17,7 +17,7 @@ interface TestFile {
   readonly assertionResults: readonly { readonly status: string }[];
 }
 
-const RESULTS = join(PROGRAM, "test-results.json");
+const RESULTS = join(SCRATCH, "test-results.json");
 
 requireBrowser();
 await buildProgram();

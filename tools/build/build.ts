@@ -1,9 +1,18 @@
-import { copyFileSync, existsSync, mkdirSync, readFileSync, writeFileSync } from "node:fs";
+import {
+  copyFileSync,
+  existsSync,
+  mkdirSync,
+  readdirSync,
+  readFileSync,
+  rmSync,
+  writeFileSync,
+} from "node:fs";
 import { dirname, join } from "node:path";
 import { setTimeout as sleep } from "node:timers/promises";
 import { lockFolder } from "../../desktop/browser/instance-lock";
+import { PRODUCT_NAME } from "../../shared/constants";
 import type { BUNDLES } from "./bundle";
-import { PROGRAM, ROOT } from "./folders";
+import { PROGRAM, ROOT, SCRATCH } from "./folders";
 import { stateOf } from "./sources";
 
 interface Part {
@@ -21,7 +30,13 @@ const PARTS: readonly Part[] = [
   { name: "main process", folder: "main", sources: ["main", "desktop", ...EVERYWHERE] },
 ];
 
-/** Makes the sample data and builds the program, both only where something changed. */
+/** All that is packed. */
+const PACKED = ["build-resources", "data", "main", "package.json", "renderer"];
+
+/**
+ * Makes the sample data and builds the program, both only where something changed. Afterwards the
+ * folder holds the application as a packer takes it.
+ */
 export async function buildProgram(): Promise<void> {
   await alone(async () => {
     await import("../data/make");
@@ -31,8 +46,9 @@ export async function buildProgram(): Promise<void> {
       join(PROGRAM, "data/page-pictures/icon.png"),
       join(PROGRAM, "build-resources/icon.png"),
     );
+    writePackageFile(join(PROGRAM, "package.json"));
     for (const part of PARTS) {
-      const stamp = join(PROGRAM, "stamps", part.name);
+      const stamp = join(SCRATCH, "stamps", part.name);
       const state = stateOf(part.sources.map(source => join(ROOT, source)));
       if (existsSync(stamp) && readFileSync(stamp, "utf8") === state) continue;
       console.log(`Building the ${part.name} …`);
@@ -42,7 +58,20 @@ export async function buildProgram(): Promise<void> {
       mkdirSync(dirname(stamp), { recursive: true });
       writeFileSync(stamp, state);
     }
+    for (const name of readdirSync(PROGRAM)) {
+      if (!PACKED.includes(name)) rmSync(join(PROGRAM, name), { recursive: true, force: true });
+    }
   });
+}
+
+/** What Electron reads of the application. */
+function writePackageFile(path: string): void {
+  const { name, version } = JSON.parse(readFileSync(join(ROOT, "package.json"), "utf8"));
+  // Electron waits for a main module, but not for a script: it would be ready too early.
+  const main = { type: "module", main: "main/electron.js" };
+  const text = JSON.stringify({ name, productName: PRODUCT_NAME, version, ...main }, null, 2);
+  // A program that starts at this moment reads it.
+  if (!existsSync(path) || readFileSync(path, "utf8") !== text) writeFileSync(path, text);
 }
 
 /** Several builds may be asked for at once; each finds what the one before it made. */

@@ -38,13 +38,13 @@ async function buildOutput(config: InlineConfig) {
   return output;
 }
 
-/** Code for Node, which finds the packages it uses by itself. */
+/** Code for Node or Electron with every package that it uses, since none is packed. */
 export function nodeCode(input: Readonly<Record<string, string>>): InlineConfig {
   return {
     configFile: false,
     root: ROOT,
     json: TABLES_AS_TEXT,
-    ssr: { noExternal: true, external: ["electron", "electron-updater"] },
+    ssr: { noExternal: true, external: ["electron"] },
     build: {
       ssr: true,
       target: "node20",

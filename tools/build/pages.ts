@@ -2,7 +2,7 @@ import { join } from "node:path";
 import react from "@vitejs/plugin-react";
 import type { InlineConfig, Plugin } from "vite";
 import { CONTENT_POLICY } from "../../src/content-policy";
-import { PROGRAM, ROOT } from "./folders";
+import { ROOT, SCRATCH } from "./folders";
 
 /** The oldest Chromium that runs the pages. */
 export const PAGE_TARGET = "chrome140";
@@ -16,7 +16,7 @@ export const PAGES: InlineConfig = {
   root: join(ROOT, "src"),
   // The program opens its pages as files.
   base: "./",
-  cacheDir: join(PROGRAM, "vite"),
+  cacheDir: join(SCRATCH, "vite"),
   plugins: [react(), contentPolicy()],
   json: TABLES_AS_TEXT,
   server: { host: "127.0.0.1", fs: { allow: [ROOT] } },

@@ -3,6 +3,6 @@ import { defineConfig } from "vite";
 
 export default defineConfig({
   plugins: [react()],
-  cacheDir: "../../build/vite-controls",
+  cacheDir: "../../scratch/vite-controls",
   server: { fs: { allow: ["../.."] } },
 });

@@ -20,7 +20,11 @@ afterEach(() => rm(root, { recursive: true }));
 
 const write = (file: string, text: string) => writeFile(join(root, file), text);
 
-const folders = () => ({ made: join(root, "made"), handWritten: join(root, "hand-written") });
+const folders = () => ({
+  made: join(root, "made"),
+  aside: join(root, "aside"),
+  handWritten: join(root, "hand-written"),
+});
 
 /** Writes the given files, each with the same text. */
 const writing = (files: readonly string[], text: string): Task => ({
@@ -95,9 +99,9 @@ test("what an interrupted run left half done is made anew, and its folders disap
   await mkdir(join(folders().made, "b"));
   expect(await makeChanged([writing(["a", "b"], "half")], folders())).toEqual(["sample"]);
   await rm(join(folders().made, "b"), { recursive: true });
-  await mkdir(join(root, "made-999999999-sample"));
+  await mkdir(join(root, "aside-999999999-sample"));
 
   await write("part.ts", before);
   expect(await make(["a"])).toEqual({ a: "made" });
-  expect(await readdir(root)).not.toContain("made-999999999-sample");
+  expect(await readdir(root)).not.toContain("aside-999999999-sample");
 });

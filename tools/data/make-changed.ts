@@ -19,6 +19,8 @@ export interface Task {
 export interface Folders {
   /** Where the files go. */
   readonly made: string;
+  /** Begins the paths of what only this maker reads: its stamps and its unfinished work. */
+  readonly aside: string;
   /** Files to copy; each takes the place of a made one. */
   readonly handWritten: string;
 }
@@ -32,11 +34,13 @@ interface Stamp {
 /** Runs the tasks whose sources changed. Answers the names of those that failed. */
 export async function makeChanged(
   tasks: readonly Task[],
-  { made, handWritten }: Folders,
+  folders: Folders,
   log: (line: string) => void = () => {},
 ): Promise<string[]> {
+  const { made, aside, handWritten } = folders;
   await mkdir(made, { recursive: true });
-  await removeAbandoned(made);
+  await mkdir(dirname(aside), { recursive: true });
+  await removeAbandoned(aside);
   const copy: Task = {
     name: "hand-written",
     sources: [handWritten],
@@ -44,13 +48,13 @@ export async function makeChanged(
   };
   const isHandWritten = (file: string) => existsSync(join(handWritten, file));
   const run = async (tasks: readonly Task[], ships: (file: string) => boolean) => {
-    const changes = (await Promise.all(tasks.map(task => changeOf(task, made)))).flat();
+    const changes = (await Promise.all(tasks.map(task => changeOf(task, folders)))).flat();
     if (changes.length > 1) log(`Making ${changes.length} parts of the data …`);
     // What fails here fails again, and is told, when it is made.
     await Promise.allSettled(changes.map(({ task }) => task.load?.()));
     const failed = changes.map(async change => {
       try {
-        await makeAnew(change, made, ships, log);
+        await makeAnew(change, folders, ships, log);
         return [];
       } catch (error) {
         const { name } = change.task;
@@ -73,30 +77,30 @@ interface Change {
 }
 
 /** None while everything that the task made still stands. */
-async function changeOf(task: Task, made: string): Promise<Change[]> {
-  const before = await readStamp(stampPath(task, made));
+async function changeOf(task: Task, { made, aside }: Folders): Promise<Change[]> {
+  const before = await readStamp(stampPath(task, aside));
   const sources = await fingerprint(task.sources);
   const stands = before?.files.every(file => existsSync(join(made, file)));
   return stands && before?.sources === sources ? [] : [{ task, before, sources }];
 }
 
-const stampPath = (task: Task, made: string) => join(`${made}-stamps`, `${task.name}.json`);
+const stampPath = (task: Task, aside: string) => join(`${aside}-stamps`, `${task.name}.json`);
 
 async function makeAnew(
   { task, before, sources }: Change,
-  made: string,
+  { made, aside }: Folders,
   ships: (file: string) => boolean,
   log: (line: string) => void,
 ): Promise<void> {
   const start = performance.now();
   // Several runs may do this at once: each works aside and moves whole files into place.
-  const folder = `${made}-${process.pid}-${task.name}`;
+  const folder = `${aside}-${process.pid}-${task.name}`;
   try {
     await mkdir(folder, { recursive: true });
     await task.make(folder);
     const files = await filesUnder(folder);
     const gone = before?.files.filter(file => !files.includes(file)) ?? [];
-    const stamp = stampPath(task, made);
+    const stamp = stampPath(task, aside);
     // An interruption would leave new files among old ones: until the end they suit no sources.
     await writeStamp(stamp, { sources: "unfinished", files: [...files, ...gone] });
     for (const file of files.filter(ships)) await replace(join(made, file), join(folder, file));
@@ -111,13 +115,13 @@ async function makeAnew(
 }
 
 /** A run that was ended from outside leaves the folders that it worked in. */
-async function removeAbandoned(made: string): Promise<void> {
-  const ofRun = new RegExp(`^${basename(made)}-(\\d+)-`);
-  for (const name of await readdir(dirname(made))) {
+async function removeAbandoned(aside: string): Promise<void> {
+  const ofRun = new RegExp(`^${basename(aside)}-(\\d+)-`);
+  for (const name of await readdir(dirname(aside))) {
     const run = ofRun.exec(name)?.[1];
     if (!run || isRunning(Number(run))) continue;
     // Another run may be clearing up as well.
-    await rm(join(dirname(made), name), { recursive: true, force: true, maxRetries: 9 });
+    await rm(join(dirname(aside), name), { recursive: true, force: true, maxRetries: 9 });
   }
 }
 

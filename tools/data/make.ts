@@ -82,7 +82,11 @@ function taskOf({ module, sources = [] }: Step): Task {
 
 const failed = await makeChanged(
   STEPS.map(taskOf),
-  { made: join(ROOT, "build/data"), handWritten: join(ROOT, "data") },
+  {
+    made: join(ROOT, "build/data"),
+    aside: join(ROOT, "scratch/data"),
+    handWritten: join(ROOT, "data"),
+  },
   line => console.log(line),
 );
 if (failed.length > 0) process.exitCode = 1;

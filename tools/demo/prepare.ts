@@ -1,6 +1,6 @@
 import { cpSync, mkdirSync, rmSync, symlinkSync } from "node:fs";
 import { join } from "node:path";
-import { PROGRAM, ROOT } from "../build/folders";
+import { PROGRAM } from "../build/folders";
 import type { Env, StandIn } from "./stand-in";
 
 /** They read the game's data, which a fresh checkout has only once the program is built. */
@@ -20,8 +20,9 @@ export async function prepareDemo(folder: string, words: readonly string[]): Pro
   const built = join(folder, "build");
   rmSync(built, { recursive: true, force: true });
   mkdirSync(built, { recursive: true });
-  cpSync(join(ROOT, "package.json"), join(folder, "package.json"));
-  cpSync(join(PROGRAM, "main"), join(built, "main"), { recursive: true });
+  for (const part of ["package.json", "main"]) {
+    cpSync(join(PROGRAM, part), join(built, part), { recursive: true });
+  }
   for (const part of ["renderer", "data"]) symlinkSync(join(PROGRAM, part), join(built, part));
   const played = (await standIns()).map(standIn => standIn(folder, words));
   return Object.assign({}, ...(await Promise.all(played)));

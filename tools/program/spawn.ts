@@ -18,7 +18,7 @@ export const spawnOnBrowser: Spawn = (words, options, folder = ROOT) => {
 
 /** As players have it. */
 export const spawnOnElectron: Spawn = (words, options, folder = ROOT) =>
-  spawn(electronProgram() ?? "electron", [folder, ...words], options);
+  spawn(electronProgram() ?? "electron", [join(folder, "build"), ...words], options);
 
 /** Electron's package comes without its program, which a developer installs where it can be had. */
 export function electronProgram(): string | null {

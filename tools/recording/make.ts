@@ -9,7 +9,7 @@ import { packets, pcapngBytes } from "./packets";
 import { longStory, shortStory } from "./story";
 import { streamBytes } from "./stream-bytes";
 
-const folder = join(import.meta.dirname, "../../build/recordings");
+const folder = join(import.meta.dirname, "../../scratch/recordings");
 mkdirSync(folder, { recursive: true });
 
 const minutes = Number(process.argv[2] ?? 20);
