@@ -59,6 +59,11 @@ export interface AppEvents {
   onBeforeQuit(listener: () => void): void;
   /** Every window is gone and the process is about to end. */
   onWillQuit(listener: () => void): void;
+  /**
+   * The player logs off or shuts the computer down: the process ends right after this, without a word
+   * of quitting. It has to be asked for before the first window opens.
+   */
+  onSessionEnd(listener: () => void): void;
   removeMenu(): void;
   quit(): void;
 }
@@ -97,6 +102,8 @@ export interface DesktopWindow {
   isVisible(): boolean;
   isMinimized(): boolean;
   isMaximized(): boolean;
+  /** The player holds the window by its strip; `onMoved` tells when he lets go. */
+  isDragged(): boolean;
   show(): void;
   /** Shows the window and leaves the keyboard with the game. */
   showInactive(): void;
@@ -162,7 +169,10 @@ export interface PictureScheme {
 }
 
 export interface Network {
-  /** The system's HTTP client: its proxy settings, its certificates. */
+  /**
+   * The system's HTTP client: its proxy settings, its certificates. With `redirect: "manual"` a redirect
+   * is answered as it came, its `location` included.
+   */
   readonly fetch: typeof globalThis.fetch;
   isOnline(): boolean;
 }

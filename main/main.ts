@@ -71,6 +71,7 @@ function startUp(desktop: Desktop): Shell {
   const push = pushTo(desktop.windows);
 
   app.removeMenu();
+  app.onSessionEnd(finish);
   servePictures(desktop, fetch);
 
   const shell = new Shell(desktop, () => {

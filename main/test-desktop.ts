@@ -80,6 +80,7 @@ export class TestDesktop implements Desktop {
     onAllWindowsClosed: listener => this.events.on("all-closed", listener),
     onBeforeQuit: listener => this.events.on("before-quit", listener),
     onWillQuit: listener => this.events.on("will-quit", listener),
+    onSessionEnd: () => {},
     removeMenu: () => {},
     quit: () => {
       this.quits++;
@@ -193,6 +194,7 @@ export class TestWindow implements DesktopWindow {
   isVisible = () => this.visible;
   isMinimized = () => this.state === "minimized";
   isMaximized = () => this.state === "maximized";
+  isDragged = () => false;
   show(): void {
     this.visible = true;
   }

@@ -59,7 +59,7 @@ export async function browserDesktop(programFolder: string): Promise<Desktop> {
     : pathToFileURL(join(programFolder, "renderer", "index.html")).href;
   const headless = switchValue(words, "headless") !== null;
   const standIn = process.env[STAND_IN] || null;
-  const { version } = JSON.parse(readFileSync(join(programFolder, "..", "package.json"), "utf8"));
+  const { version } = JSON.parse(readFileSync(join(programFolder, "package.json"), "utf8"));
   const browser = isAlone
     ? new Browser(
         {
@@ -146,6 +146,8 @@ export async function browserDesktop(programFolder: string): Promise<Desktop> {
       onAllWindowsClosed: listener => void events.on("all-closed", listener),
       onBeforeQuit: listener => void events.on("before-quit", listener),
       onWillQuit: listener => void events.on("will-quit", listener),
+      // The system ends it by a signal, and then it quits.
+      onSessionEnd() {},
       removeMenu() {},
       quit,
     },

@@ -74,6 +74,7 @@ export class BrowserWindow implements DesktopWindow {
   isVisible = () => this.visible;
   isMinimized = () => this.state === "minimized";
   isMaximized = () => this.state === "maximized";
+  isDragged = () => false;
 
   show(): void {
     this.visible = true;

@@ -22,6 +22,7 @@ import {
 import { clockShift, shiftClock } from "../shifted-clock";
 import { switchValue } from "../switches";
 import type { Desktop, DesktopWindow, Sender } from "../types";
+import { electronFetch } from "./fetch";
 import { electronUpdater } from "./updater";
 import { ElectronWindow, type PageSource } from "./window";
 
@@ -43,7 +44,11 @@ export function electronDesktop(programFolder: string): Desktop {
   };
   const open = new Map<number, ElectronWindow>();
   const notifications = new Set<Notification>();
-  void app.whenReady().then(() => limitPages(session.defaultSession, ({ id }) => open.has(id)));
+  void app.whenReady().then(() => {
+    limitPages(session.defaultSession, ({ id }) => open.has(id));
+    // It would fetch a dictionary from a host of its own.
+    session.defaultSession.setSpellCheckerEnabled(false);
+  });
 
   const senderOf = (event: IpcMainEvent | IpcMainInvokeEvent): Sender => ({
     pageId: event.sender.id,
@@ -60,13 +65,18 @@ export function electronDesktop(programFolder: string): Desktop {
     launchWords: words,
 
     app: {
-      setApplicationId: id => app.setAppUserModelId(id),
+      setApplicationId(id) {
+        // A development run would turn the installed program's entry in the start menu to itself.
+        if (packaged) app.setAppUserModelId(id);
+      },
       lockInstance: () => app.requestSingleInstanceLock(),
       onSecondLaunch: listener => void app.on("second-instance", listener),
       onReady: listener => void app.whenReady().then(listener),
       onAllWindowsClosed: listener => void app.on("window-all-closed", listener),
       onBeforeQuit: listener => void app.on("before-quit", listener),
       onWillQuit: listener => void app.on("will-quit", listener),
+      onSessionEnd: listener =>
+        void app.on("browser-window-created", (_, window) => window.on("session-end", listener)),
       removeMenu: () => Menu.setApplicationMenu(null),
       quit: () => app.quit(),
     },
@@ -100,7 +110,7 @@ export function electronDesktop(programFolder: string): Desktop {
         }),
     },
     network: {
-      fetch: (address, options) => net.fetch(String(address), options),
+      fetch: electronFetch,
       isOnline: () => net.isOnline(),
     },
     screens: {

@@ -1,7 +1,11 @@
 import { existsSync } from "node:fs";
 import { join } from "node:path";
-import { BrowserWindow } from "electron";
+import { pathToFileURL } from "node:url";
+import { BrowserWindow, dialog } from "electron";
+import { PRODUCT_NAME } from "../../shared/constants";
 import type { Bounds, DesktopWindow, WindowOptions } from "../types";
+import { loadAfterCrashes } from "./crashes";
+import { Maximising } from "./maximising";
 
 export interface PageSource {
   readonly programFolder: string;
@@ -15,12 +19,22 @@ const OVER_GAME = "screen-saver";
 
 export class ElectronWindow implements DesktopWindow {
   readonly pageId: number;
+  private readonly maximising: Maximising;
+  private dragged = false;
 
   constructor(
     readonly window: BrowserWindow,
     private readonly source: PageSource,
   ) {
     this.pageId = window.webContents.id;
+    this.maximising = new Maximising(window);
+    // The program's own moves are told by neither.
+    window.on("will-move", () => {
+      this.dragged = window.isMovable();
+    });
+    window.on("moved", () => {
+      this.dragged = false;
+    });
   }
 
   static open(options: WindowOptions, source: PageSource): ElectronWindow {
@@ -41,6 +55,8 @@ export class ElectronWindow implements DesktopWindow {
       focusable,
       ...(overlay && {
         alwaysOnTop: true,
+        // Windows gives all others a taskbar button when its desktop starts anew.
+        type: "toolbar",
         skipTaskbar: true,
         resizable: false,
         minimizable: false,
@@ -52,24 +68,33 @@ export class ElectronWindow implements DesktopWindow {
         nodeIntegration: false,
         sandbox: true,
         backgroundThrottling: throttled,
+        // Most of what players type are names.
+        spellcheck: false,
         additionalArguments: [`--clock-shift=${source.clockShift}`],
       },
     });
     // The page's own title would take its place.
     window.on("page-title-updated", event => event.preventDefault());
     guard(window, source, onLeave);
+    loadAfterCrashes(window, reason => {
+      // Without an overlay the program goes on; without its own window it ends.
+      if (!overlay) dialog.showErrorBox(`${PRODUCT_NAME} has to close`, lastWords(reason));
+      window.destroy();
+    });
     const made = new ElectronWindow(window, source);
-    if (overlay) made.keepOnTop();
+    if (overlay) {
+      made.keepOnTop();
+      // A right click on a strip that moves the window: the system's menu could close it.
+      window.on("system-context-menu", event => event.preventDefault());
+    }
     return made;
   }
 
   load(route = ""): Promise<void> {
     const { pageServer, programFolder } = this.source;
-    return pageServer
-      ? this.window.loadURL(`${pageServer}/index.html${route}`)
-      : this.window.loadFile(join(programFolder, "renderer", "index.html"), {
-          hash: route.slice(1),
-        });
+    // `loadFile` would take a "%" in the folder's name for the start of a code.
+    const folder = pageServer ?? pathToFileURL(join(programFolder, "renderer")).href;
+    return this.window.loadURL(`${folder}/index.html${route}`);
   }
 
   send = (channel: string, value: unknown) => this.window.webContents.send(channel, value);
@@ -77,14 +102,15 @@ export class ElectronWindow implements DesktopWindow {
   isDestroyed = () => this.window.isDestroyed();
   isVisible = () => this.window.isVisible();
   isMinimized = () => this.window.isMinimized();
-  isMaximized = () => this.window.isMaximized();
+  isMaximized = () => this.maximising.isMaximized();
+  isDragged = () => this.dragged;
   show = () => this.window.show();
   showInactive = () => this.window.showInactive();
   hide = () => this.window.hide();
   focus = () => this.window.focus();
   minimize = () => this.window.minimize();
-  maximize = () => this.window.maximize();
-  restore = () => (this.isMinimized() ? this.window.restore() : this.window.unmaximize());
+  maximize = () => this.maximising.maximize();
+  restore = () => (this.isMinimized() ? this.window.restore() : this.maximising.unmaximize());
   close = () => this.window.close();
 
   bounds = () => this.window.getBounds();
@@ -105,6 +131,9 @@ export class ElectronWindow implements DesktopWindow {
       if (type === "keyDown") listener({ key, control, shift });
     });
 }
+
+const lastWords = (reason: string) =>
+  `Its page stopped working again and again (${reason}). What you changed is kept: please start it once more.`;
 
 /** The page stays where it is, and opens nothing. */
 function guard(
