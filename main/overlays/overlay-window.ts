@@ -24,6 +24,8 @@ export class OverlayWindow {
   private given: Bounds;
   /** Where the system says the window stands since; null while it is being placed. */
   private stood: Point | null;
+  /** Its size changed while the player held it. */
+  private isResizedInHand = false;
   private isDropped = false;
 
   constructor(desktop: Desktop, options: OverlayWindowOptions) {
@@ -60,8 +62,32 @@ export class OverlayWindow {
     return { ...this.given, x, y };
   }
 
+  /** While the player drags the window only its size counts, and that waits until he lets go. */
   place(bounds: Bounds): void {
     if (isSame(this.bounds(), bounds)) return;
+    if (!this.window.isDragged()) {
+      this.stand(bounds);
+      return;
+    }
+    // Set now, the system would set it once more after the drop, and the place of this moment with it.
+    const { width, height } = bounds;
+    this.given = { ...this.given, width, height };
+    this.isResizedInHand = true;
+  }
+
+  /** The program's own moves don't count, though the system may tell of them late. */
+  onMovedByPlayer(listener: (place: Point) => void): void {
+    this.window.onMoved(() => {
+      const isMoved = !this.isWherePlaced();
+      this.given = this.bounds();
+      if (this.isResizedInHand) this.stand(this.given);
+      else if (isMoved) this.stood = this.given;
+      this.isResizedInHand = false;
+      if (isMoved) listener(this.given);
+    });
+  }
+
+  private stand(bounds: Bounds): void {
     this.given = bounds;
     this.stood = null;
     try {
@@ -69,16 +95,6 @@ export class OverlayWindow {
     } finally {
       this.stood = this.window.bounds();
     }
-  }
-
-  /** The program's own moves don't count, though the system may tell of them late. */
-  onMovedByPlayer(listener: (place: Point) => void): void {
-    this.window.onMoved(() => {
-      if (this.isWherePlaced()) return;
-      this.given = this.bounds();
-      this.stood = this.given;
-      listener(this.given);
-    });
   }
 
   private isWherePlaced(): boolean {

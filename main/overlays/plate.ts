@@ -137,7 +137,8 @@ export class Plate {
     const fit = this.doors.settings().collapsed
       ? this.bubblePlace(home)
       : platePlace(home, size, screens.workAreaFor(from));
-    const at = this.dragFrom ? from : { x: isNewWidth ? fit.x : from.x, y: fit.y };
+    const isDragged = this.dragFrom !== null || this.overlay.window.isDragged();
+    const at = isDragged ? from : { x: isNewWidth ? fit.x : from.x, y: fit.y };
     this.shift = { x: home.x - at.x, y: home.y - at.y };
     this.overlay.place({ x: at.x, y: at.y, ...size });
     this.doors.onChange();
