@@ -102,6 +102,17 @@ describe.skipIf(process.platform === "win32")("the packet reader", () => {
       "echo 'The operation was canceled by the user.' >&2; exit 1",
       "You said no to the admin prompt, so the meter cannot read the game.",
     ],
+    [
+      "the prompt was declined in German",
+      `cat >&2 <<'END'
+Start-Process : Dieser Befehl kann aufgrund des folgenden Fehlers nicht ausgeführt werden: Der Vorgang wurde durch den
+ Benutzer abgebrochen.
+    + FullyQualifiedErrorId : InvalidOperationException,Microsoft.PowerShell.Commands.StartProc
+   essCommand
+END
+exit 1`,
+      "You said no to the admin prompt, so the meter cannot read the game.",
+    ],
     ["another failure", "exit 3", "The helper could not be started (3)."],
   ])("the helper does not start: %s", async (_, command, reason) => {
     script(folder, "powershell.exe", command);

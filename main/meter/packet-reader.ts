@@ -128,7 +128,7 @@ export class PacketReader {
       if (launcher !== this.launcher) return;
       this.launcher = null;
       if (this.greeted || !code) return;
-      const declined = /canceled by the user/i.test(errors);
+      const declined = saysDeclined(errors);
       this.refuse(
         declined
           ? "You said no to the admin prompt, so the meter cannot read the game."
@@ -203,6 +203,14 @@ export class PacketReader {
       this.events.onPacket(bytes.subarray(start, at));
     }
   }
+}
+
+/**
+ * Whether PowerShell tells of a declined prompt. Its sentence is in the language of Windows, the name of
+ * the failed command never is; both are broken into lines wherever the console ends.
+ */
+function saysDeclined(errors: string): boolean {
+  return /canceledbytheuser|StartProcessCommand/i.test(errors.replace(/\s/g, ""));
 }
 
 /** The command that starts PowerShell again, with administrator rights and without a window. */
