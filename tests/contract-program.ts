@@ -8,6 +8,8 @@ const PICTURE = Buffer.from(
   "base64",
 );
 
+const PATIENCE_MS = 500;
+
 /** A small program that uses all of a desktop that a test can see, and tells what happens to it. */
 export function runContractProgram(desktop: Desktop): void {
   const { app, messages, pictures, windows } = desktop;
@@ -47,6 +49,14 @@ export function runContractProgram(desktop: Desktop): void {
       address: sender.address,
       isWindow: sender.window === window && sender.pageId === window.pageId,
     }));
+    messages.onRequest(CH.externalOpen, async (_, address, redirect) => {
+      const response = await desktop.network.fetch(String(address), {
+        redirect: redirect as RequestRedirect,
+        signal: AbortSignal.timeout(PATIENCE_MS),
+      });
+      const { status, headers } = response;
+      return { status, location: headers.get("location"), text: await response.text() };
+    });
     messages.onRequest(CH.updateCheck, () => Promise.reject(new Error("no feed")));
     // What a page sends comes back as a push, in order.
     messages.onSend(CH.overlayHeight, (_, height) => window.send(CH.overlayPush, height));

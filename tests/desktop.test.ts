@@ -1,20 +1,39 @@
 import { once } from "node:events";
 import { copyFileSync, mkdirSync, writeFileSync } from "node:fs";
-import { createServer } from "node:http";
+import { createServer, type RequestListener } from "node:http";
 import type { AddressInfo } from "node:net";
 import { join } from "node:path";
 import type { Page } from "playwright-core";
-import { afterAll, beforeAll, describe, expect, test, vi } from "vitest";
+import { afterAll, beforeAll, describe, expect, onTestFinished, test, vi } from "vitest";
 import { buildInto, nodeCode } from "../tools/build/bundle";
-import { PROGRAM } from "../tools/build/folders";
+import { PROGRAM, SCRATCH } from "../tools/build/folders";
 import { RunningProgram } from "../tools/program/attach";
-import { electronProgram, spawnOnBrowser, spawnOnElectron } from "../tools/program/spawn";
+import {
+  electronProgram,
+  type Spawn,
+  spawnOnBrowser,
+  spawnOnElectron,
+} from "../tools/program/spawn";
+import { putElectron, StandInProgram, spawnOnStandIn } from "./electron/program";
 
-const FOLDER = join(PROGRAM, "contract");
+const FOLDER = join(SCRATCH, "contract");
+
+const driven = (spawn: Spawn) => ({
+  spawn,
+  start: () => RunningProgram.start({ folder: FOLDER, spawn }),
+  hasDocument: true,
+});
 
 const DESKTOPS = [
-  { name: "browser", spawn: spawnOnBrowser },
-  ...(electronProgram() ? [{ name: "Electron", spawn: spawnOnElectron }] : []),
+  { name: "a browser", ...driven(spawnOnBrowser) },
+  electronProgram()
+    ? { name: "Electron", ...driven(spawnOnElectron) }
+    : {
+        name: "a stand-in for Electron",
+        spawn: spawnOnStandIn,
+        start: async () => StandInProgram.start(spawnOnStandIn, FOLDER),
+        hasDocument: false,
+      },
 ];
 
 beforeAll(async () => {
@@ -28,17 +47,18 @@ beforeAll(async () => {
   mkdirSync(join(built, "renderer"), { recursive: true });
   writeFileSync(join(built, "renderer", "index.html"), "<!doctype html><title>Contract</title>");
   writeFileSync(
-    join(FOLDER, "package.json"),
-    JSON.stringify({ version: "1.0.0", type: "module", main: "build/main/electron.js" }),
+    join(built, "package.json"),
+    JSON.stringify({ version: "1.0.0", type: "module", main: "main/electron.js" }),
   );
+  await putElectron(FOLDER);
 });
 
-describe.each(DESKTOPS)("a desktop made of $name", ({ spawn }) => {
-  let program: RunningProgram;
+describe.each(DESKTOPS)("a desktop made of $name", ({ spawn, start, hasDocument }) => {
+  let program: Pick<RunningProgram, "app" | "close" | "ended" | "output" | "userFolder">;
   let page: Page;
 
   beforeAll(async () => {
-    program = await RunningProgram.start({ folder: FOLDER, spawn });
+    program = await start();
     page = await program.app();
   });
   afterAll(() => program.close());
@@ -81,7 +101,7 @@ describe.each(DESKTOPS)("a desktop made of $name", ({ spawn }) => {
     ]);
   });
 
-  test("pictures come from the program", async () => {
+  test.runIf(hasDocument)("pictures come from the program", async () => {
     const widths = await page.evaluate(() =>
       Promise.all(
         ["vaelimg://db/dot.png", "vaelimg://db/none.png"].map(
@@ -97,43 +117,71 @@ describe.each(DESKTOPS)("a desktop made of $name", ({ spawn }) => {
     expect(widths).toEqual([1, "missing"]);
   });
 
-  test("the page may write to the clipboard, and neither read it nor watch the player", async () => {
-    const states = await page.evaluate(async () => {
-      const names = ["clipboard-write", "clipboard-read", "camera", "microphone", "geolocation"];
-      const asked = names.map(name =>
-        navigator.permissions.query({ name } as PermissionDescriptor),
-      );
-      return (await Promise.all(asked)).map(({ state }) => state === "granted");
-    });
-    expect(states).toEqual([true, false, false, false, false]);
-  });
+  test.runIf(hasDocument)(
+    "the page may write to the clipboard, and neither read it nor watch the player",
+    async () => {
+      const states = await page.evaluate(async () => {
+        const names = ["clipboard-write", "clipboard-read", "camera", "microphone", "geolocation"];
+        const asked = names.map(name =>
+          navigator.permissions.query({ name } as PermissionDescriptor),
+        );
+        return (await Promise.all(asked)).map(({ state }) => state === "granted");
+      });
+      expect(states).toEqual([true, false, false, false, false]);
+    },
+  );
 
-  test("the page neither leaves nor opens windows, and nothing outside is read", async () => {
-    const reads: unknown[] = [];
-    const server = createServer((request, response) => {
-      reads.push(request.url);
-      response.end();
-    }).listen(0, "127.0.0.1");
-    await once(server, "listening");
-    const outside = `http://127.0.0.1:${(server.address() as AddressInfo).port}`;
+  test.runIf(hasDocument)(
+    "the page neither leaves nor opens windows, and nothing outside is read",
+    async () => {
+      const reads: unknown[] = [];
+      const outside = await serve((request, response) => {
+        reads.push(request.url);
+        response.end();
+      });
 
-    await page.evaluate(address => {
-      document.body.innerHTML = `
+      await page.evaluate(address => {
+        document.body.innerHTML = `
         <a id="link" href="${address}/link">link</a>
         <a id="blank" href="${address}/blank" target="_blank">blank</a>
         <button id="open" onclick="window.open('${address}/open')">open</button>`;
-    }, outside);
-    const address = page.url();
-    for (const way of ["link", "blank", "open"]) {
-      await page.click(`#${way}`);
-      await told(`leave ${outside}/${way}`);
-    }
-    await page.click("#link", { modifiers: ["Control"] });
+      }, outside);
+      const address = page.url();
+      for (const way of ["link", "blank", "open"]) {
+        await page.click(`#${way}`);
+        await told(`leave ${outside}/${way}`);
+      }
+      await page.click("#link", { modifiers: ["Control"] });
 
-    await vi.waitFor(() => expect(page.context().pages()).toHaveLength(1));
-    expect(page.url()).toBe(address);
-    expect(reads).toEqual([]);
-    server.close();
+      await vi.waitFor(() => expect(page.context().pages()).toHaveLength(1));
+      expect(page.url()).toBe(address);
+      expect(reads).toEqual([]);
+    },
+  );
+
+  test("the network answers anew and tells of redirects, for as long as someone waits", async () => {
+    let asked = 0;
+    const outside = await serve(({ url, headers }, response) => {
+      asked++;
+      response.setHeader("set-cookie", "player=1");
+      response.setHeader("cache-control", "max-age=600");
+      if (url === "/moved") response.writeHead(302, { location: "/here" }).end();
+      else if (url === "/endless") response.write("It begins");
+      else response.end(`${asked} ${headers.cookie ?? "no cookie"}`);
+    });
+    const ask = (path: string, redirect: RequestRedirect) =>
+      page.evaluate(
+        asked => (vael.openExternal as (...asked: string[]) => Promise<unknown>)(...asked),
+        [outside + path, redirect],
+      );
+
+    const moved = (await ask("/moved", "manual")) as { status: number; location: string };
+    expect([moved.status, new URL(moved.location, outside).href]).toEqual([302, `${outside}/here`]);
+    for (const redirect of ["manual", "follow", "follow"] as const) {
+      const text = `${asked + 1} no cookie`;
+      expect(await ask("/here", redirect)).toEqual({ status: 200, location: null, text });
+    }
+    await expect(ask("/endless", "manual")).rejects.toThrow("due to timeout");
   });
 
   test("a second launch ends at once and is heard by the first", async () => {
@@ -148,3 +196,14 @@ describe.each(DESKTOPS)("a desktop made of $name", ({ spawn }) => {
     expect(program.output).toMatch(/closed\nall closed\nbefore quit\nwill quit\n$/);
   });
 });
+
+/** Answers the address of a host that stands for as long as the test runs. */
+async function serve(answer: RequestListener): Promise<string> {
+  const server = createServer(answer).listen(0, "127.0.0.1");
+  await once(server, "listening");
+  onTestFinished(() => {
+    server.close();
+    server.closeAllConnections();
+  });
+  return `http://127.0.0.1:${(server.address() as AddressInfo).port}`;
+}

@@ -24,6 +24,12 @@ export const DOWNLOADS: readonly Service[] = [
       ),
   },
   {
+    // By it an update reads only what differs from the last installer.
+    name: "differences",
+    path: /^\/corvanta\/Corvanta-Setup-[\d.]+\.exe\.blockmap$/,
+    answer: () => new Response(null, { status: 404 }),
+  },
+  {
     name: "installer",
     path: /^\/corvanta\/Corvanta-Setup-[\d.]+\.exe$/,
     answer: () => {

@@ -1,0 +1,86 @@
+import { EventEmitter } from "node:events";
+import { join } from "node:path";
+import type { App } from "electron";
+
+/** What differs from start to start. */
+export interface Launch {
+  /** Holds the application's `package.json`. */
+  readonly folder: string;
+  readonly version: string;
+  readonly isPackaged: boolean;
+  readonly userFolder: string;
+  /** No other instance runs. */
+  readonly isFirst: boolean;
+}
+
+interface Closable {
+  close(): void;
+}
+
+let launch: Launch;
+let isReady = false;
+let isQuitting = false;
+const paths = new Map<string, string>();
+
+/** What the program uses of the application. */
+const used = {
+  getAppPath: () => launch.folder,
+  getName: () => "Corvanta",
+  getVersion: () => launch.version,
+  getPath: name => paths.get(name) ?? join(launch.userFolder, name),
+  setPath: (name, path) => void paths.set(name, path),
+  setAppUserModelId(id) {
+    app.applicationId = id;
+  },
+  requestSingleInstanceLock: () => launch.isFirst,
+  whenReady: () =>
+    new Promise<void>(ready => {
+      if (isReady) ready();
+      else app.once("ready", ready);
+    }),
+  quit() {
+    if (isQuitting) return;
+    isQuitting = true;
+    // Not from within the call that asks for it.
+    setImmediate(() => {
+      app.emit("before-quit", {});
+      for (const window of app.windows) window.close();
+      app.emit("will-quit", {});
+      app.emit("quit", {}, 0);
+      process.exit();
+    });
+  },
+} satisfies Partial<App>;
+
+/** Its life follows Electron's order, and what comes out of turn fails as there. */
+export const app = Object.assign(new EventEmitter(), used, {
+  isPackaged: false,
+  applicationId: null as string | null,
+  windows: new Set<Closable>(),
+
+  begin(begun: Launch) {
+    launch = begun;
+    app.isPackaged = begun.isPackaged;
+    paths.set("userData", begun.userFolder);
+  },
+  becomeReady() {
+    isReady = true;
+    app.emit("ready");
+  },
+  mustBeReady(what: string) {
+    if (!isReady) throw new Error(`${what} cannot be used before the app is ready`);
+  },
+  mustNotBeReady(what: string) {
+    if (isReady) throw new Error(`${what} has to be called before the app is ready`);
+  },
+  windowOpened(window: Closable) {
+    app.windows.add(window);
+    app.emit("browser-window-created", {}, window);
+  },
+  windowClosed(window: Closable) {
+    app.windows.delete(window);
+    if (app.windows.size === 0 && !isQuitting) {
+      setImmediate(() => app.emit("window-all-closed"));
+    }
+  },
+});

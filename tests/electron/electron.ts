@@ -1,0 +1,75 @@
+/**
+ * Plays Electron on Windows for the built program, as far as that can be told without a page's
+ * document: what it does in which order, what it copies, rounds, delays and refuses.
+ */
+import type {
+  Clipboard,
+  Dialog,
+  GlobalShortcut,
+  Menu as MenuClass,
+  Notification as NotificationClass,
+  Protocol,
+  Screen,
+  Session,
+  Shell,
+} from "electron";
+import { app } from "./app";
+import { display } from "./screen";
+
+export { net } from "./net";
+export { ipcMain } from "./page";
+export { StandInWindow as BrowserWindow } from "./window";
+export { app };
+
+const quietly = async () => {};
+
+export const dialog = {
+  showErrorBox: (title, text) => console.error(`${title}: ${text}`),
+} satisfies Partial<Dialog>;
+
+export const globalShortcut = {
+  register() {
+    app.mustBeReady("globalShortcut");
+    return true;
+  },
+  unregisterAll() {
+    app.mustBeReady("globalShortcut");
+  },
+} satisfies Partial<GlobalShortcut>;
+
+export const protocol = {
+  registerSchemesAsPrivileged: () => app.mustNotBeReady("protocol.registerSchemesAsPrivileged"),
+  handle: () => app.mustBeReady("protocol.handle"),
+} satisfies Partial<Protocol>;
+
+export const screen = {
+  getPrimaryDisplay: () => found(),
+  getDisplayMatching: () => found(),
+} satisfies Partial<Screen>;
+
+function found() {
+  app.mustBeReady("screen");
+  return display as ReturnType<Screen["getPrimaryDisplay"]>;
+}
+
+const onlySession = {
+  setPermissionCheckHandler() {},
+  setPermissionRequestHandler() {},
+  setSpellCheckerEnabled() {},
+} satisfies Partial<Session>;
+
+export const session = {
+  get defaultSession() {
+    app.mustBeReady("session");
+    return onlySession;
+  },
+  fromPartition: () => onlySession,
+};
+
+export const shell = { openExternal: quietly } satisfies Partial<Shell>;
+export const clipboard = { write: quietly } satisfies Partial<Clipboard>;
+export const Menu = { setApplicationMenu() {} } satisfies Partial<typeof MenuClass>;
+export class ClipboardItem {}
+export const Notification = {
+  isSupported: () => false,
+} satisfies Partial<typeof NotificationClass>;

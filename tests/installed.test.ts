@@ -1,0 +1,143 @@
+import { mkdtempSync, readFileSync, rmSync, symlinkSync, writeFileSync } from "node:fs";
+import { tmpdir } from "node:os";
+import { join } from "node:path";
+import { afterAll, afterEach, beforeAll, beforeEach, expect, test, vi } from "vitest";
+import type { Bridge } from "../shared/bridge";
+import { Outside } from "../tools/demo/outside/outside";
+import { serveOutside } from "../tools/demo/outside/serve";
+import { install, StandInProgram, spawnInstalled, spawnOnStandIn } from "./electron/program";
+
+declare const vael: Bridge;
+
+const APP = "/index.html";
+const PLATE = "#/overlay";
+
+const outside = new Outside();
+let root: string;
+let folder: string;
+let program: StandInProgram;
+
+beforeAll(async () => {
+  root = mkdtempSync(join(tmpdir(), "corvanta-"));
+  // Players put programs anywhere.
+  folder = join(root, "100 % Spaß 한국");
+  await install(folder);
+});
+afterAll(() => rmSync(root, { recursive: true, force: true }));
+
+beforeEach(async () => {
+  const env = { ...(await serveOutside(outside)), LOCALAPPDATA: join(folder, "local") };
+  program = StandInProgram.start(spawnInstalled, folder, env);
+});
+afterEach(async () => {
+  await program.close();
+  outside.fail("all", null);
+});
+
+const settings = () => JSON.parse(readFileSync(join(program.userFolder, "settings.json"), "utf8"));
+
+test("answers every channel, keeps a change made right before it closes, and ends", async () => {
+  // Answers from outside take their time.
+  outside.fail("all", "refused");
+  const failures = await program.inPage(APP, async () => {
+    const requests = Object.entries(vael).filter(([name]) => /^(get|find|search|set)/.test(name));
+    const answers = requests.map(async ([name, ask]) => {
+      try {
+        await (ask as () => unknown)();
+        return [];
+      } catch (error) {
+        return [`${name}: ${error}`];
+      }
+    });
+    return (await Promise.all(answers)).flat();
+  });
+  expect(failures).toEqual([]);
+  await program.inPage(APP, () => {
+    vael.setOverlay({ width: 431 });
+    vael.close();
+  });
+  expect(await program.ended()).toBe(0);
+  expect(settings().overlay.width).toBe(431);
+  expect(program.output).toMatch(/^(\[patches\] refresh failed: .*\n)?$/);
+});
+
+test("a change is kept that the system's shutdown leaves no time for", async () => {
+  await program.inPage(APP, () => vael.setOverlay({ width: 432 }));
+  await program.inSystem(APP, window => window.emit("session-end", {}));
+  await program.close();
+  expect(settings().overlay.width).toBe(432);
+});
+
+test("a plate that grows while it is dragged stays where it is dropped", async () => {
+  await program.inSystem(PLATE, plate => plate.drag(300, 200));
+  await program.inPage(PLATE, () => vael.overlaySize({ width: 360, height: 320 }));
+  const bounds = await program.inSystem(PLATE, plate => {
+    plate.drag(400, 260);
+    plate.drop();
+    return plate.getBounds();
+  });
+  expect(bounds).toEqual({ x: 400, y: 260, width: 360, height: 320 });
+  expect(await program.inPage(PLATE, () => vael.getOverlay())).toMatchObject({ x: 400, y: 260 });
+});
+
+test("on a scaled screen a maximised window goes back to its size, however often", async () => {
+  const press = async () => {
+    await program.inPage(APP, () => vael.maximize());
+    return program.inSystem(APP, window => ({ ...window.getBounds(), held: !window.isMovable() }));
+  };
+  const full = await press();
+  expect(full).toMatchObject({ x: 0, y: 0, held: true });
+  const normal = await press();
+  expect(normal.width).toBeLessThan(full.width);
+  for (let turn = 0; turn < 3; turn++) {
+    expect(await press()).toEqual(full);
+    expect(await press()).toEqual(normal);
+  }
+});
+
+test("a crashed page comes back; one that goes on crashing ends the program with a word", async () => {
+  for (let time = 0; time < 3; time++) {
+    await program.inSystem(APP, ({ webContents }) => {
+      webContents.crash();
+      return new Promise(loaded => webContents.once("did-finish-load", loaded));
+    });
+    expect(await program.inPage(APP, () => vael.getOverlay())).toMatchObject({ shown: true });
+  }
+  await program.inSystem(APP, ({ webContents }) => webContents.crash());
+  expect(await program.ended()).toBe(0);
+  expect(program.output).toContain("Corvanta has to close: Its page stopped working");
+});
+
+test("an overlay leaves Windows nothing to list, to close or to check", async () => {
+  const told = await program.inSystem(PLATE, plate => {
+    let hasMenu = true;
+    const preventDefault = () => {
+      hasMenu = false;
+    };
+    plate.emit("system-context-menu", { preventDefault });
+    const { type, webPreferences } = plate.options;
+    return { hasMenu, type, spellcheck: webPreferences?.spellcheck };
+  });
+  expect(told).toEqual({ hasMenu: false, type: "toolbar", spellcheck: false });
+});
+
+test("a development run doesn't pass for the installed program", async () => {
+  const id = () => program.inSystem(APP, (_window, _given, app) => app.applicationId);
+  expect(await id()).toBe("com.tollbrook.corvanta");
+  await program.close();
+  symlinkSync(join(folder, "resources", "app"), join(folder, "build"));
+  program = StandInProgram.start(spawnOnStandIn, folder);
+  expect(await id()).toBeNull();
+});
+
+test("an update is downloaded, with what the installer says of it", async () => {
+  const about = join(folder, "resources", "app-update.yml");
+  writeFileSync(about, "updaterCacheDirName: corvanta-updater\n");
+  outside.newest = "9.9.9";
+  await program.inPage(APP, () => vael.checkForUpdate());
+  await vi.waitFor(
+    async () =>
+      expect(await program.inPage(APP, () => vael.getUpdate())).toMatchObject({ phase: "ready" }),
+    20_000,
+  );
+});
