@@ -1,4 +1,3 @@
-import type { SettingsFile } from "./settings-file";
 import { unattended } from "./unattended";
 
 const DELAY_MS = 300;
@@ -8,17 +7,7 @@ export class DelayedWrite {
   private isWaiting = false;
   private timer: NodeJS.Timeout | undefined;
 
-  /** The last write failed. Whoever made the change has long been answered, so `onTurn` tells. */
-  isUnsaved = false;
-
-  constructor(
-    settings: Pick<SettingsFile, "onSaved">,
-    private readonly write: () => void,
-    private readonly onTurn: () => void,
-  ) {
-    // Also when it was another owner's write that took the refused change along.
-    settings.onSaved(() => this.turn(false));
-  }
+  constructor(private readonly write: () => void) {}
 
   /** Writes once no further change came for a moment. */
   soon(): void {
@@ -35,17 +24,6 @@ export class DelayedWrite {
     clearTimeout(this.timer);
     if (!this.isWaiting) return;
     this.isWaiting = false;
-    try {
-      this.write();
-    } catch (error) {
-      this.turn(true);
-      throw error;
-    }
-  }
-
-  private turn(isUnsaved: boolean): void {
-    if (isUnsaved === this.isUnsaved) return;
-    this.isUnsaved = isUnsaved;
-    this.onTurn();
+    this.write();
   }
 }

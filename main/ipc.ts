@@ -21,11 +21,13 @@ import { openExternalSafe } from "./outside-links";
 import type { MeterOverlay } from "./overlays/meter-overlay";
 import type { TimersOverlay } from "./overlays/timers-overlay";
 import type { PatchNotesService } from "./patches/service";
+import type { OpenSettingsFile } from "./settings-file";
 import type { Timers } from "./timers/timers";
 import type { Updates } from "./updates";
 
 /** What the channels lead to. */
 export interface Program {
+  readonly settings: Pick<OpenSettingsFile, "state">;
   readonly lookup: LookupService;
   readonly timers: Timers;
   readonly meter: MeterService;
@@ -66,6 +68,8 @@ export function registerIpc(desktop: Desktop, program: Program): void {
   handlers.answer(CH.updateGet, () => updates.get());
   handlers.answer(CH.updateCheck, () => updates.check());
   handlers.receive(CH.updateApply, () => updates.apply());
+
+  handlers.answer(CH.settingsState, () => program.settings.state());
 
   registerLookups(handlers, program.lookup);
 

@@ -20,6 +20,7 @@ import { PatchNotesService } from "./patches/service";
 import { Pendrel } from "./pendrel";
 import { servePictures } from "./pictures";
 import { pushTo, tell } from "./push";
+import { dropLeftParts } from "./replace-file";
 import { settingsFile } from "./settings-file";
 import { Shell } from "./shell";
 import { loadTimersFile } from "./timers/timer-file";
@@ -66,9 +67,11 @@ export function startProgram(desktop: Desktop): void {
  */
 function startUp(desktop: Desktop): Shell {
   const { app, version } = desktop;
+  unattended("start", () => dropLeftParts(desktop.userFolder))();
   const settings = settingsFile(desktop.userFolder);
   const { fetch, isOnline } = outsideNetwork(desktop);
   const push = pushTo(desktop.windows);
+  settings.onTurn(state => push(CH.settingsPush, state));
 
   app.removeMenu();
   app.onSessionEnd(finish);
@@ -140,6 +143,7 @@ function startUp(desktop: Desktop): Shell {
   alive.start();
 
   registerIpc(desktop, {
+    settings,
     lookup,
     timers,
     meter,
@@ -183,6 +187,7 @@ function startUp(desktop: Desktop): Shell {
   }
   app.onWillQuit(() => {
     finish();
+    settings.close();
     updates.stop();
     hub.stop();
   });

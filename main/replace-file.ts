@@ -1,10 +1,12 @@
 import { closeSync, fsyncSync, mkdirSync, openSync, renameSync, writeFileSync } from "node:fs";
-import { mkdir, open, rename } from "node:fs/promises";
-import { dirname } from "node:path";
+import { mkdir, open, readdir, rename, rm } from "node:fs/promises";
+import { dirname, join } from "node:path";
 import { setTimeout as sleep } from "node:timers/promises";
 
+type Content = string | Uint8Array;
+
 /** At every moment the file holds its old text or the new one, even when the power fails. */
-export function replaceFile(path: string, ...chunks: readonly (string | Uint8Array)[]): void {
+export function replaceFile(path: string, ...chunks: readonly Content[]): void {
   mkdirSync(dirname(path), { recursive: true });
   const part = partOf(path);
   const file = openSync(part, "w");
@@ -14,43 +16,53 @@ export function replaceFile(path: string, ...chunks: readonly (string | Uint8Arr
   } finally {
     closeSync(file);
   }
-  patiently(() => renameSync(part, path));
+  renameSync(part, path);
 }
 
-/** The same for a large file, while the program goes on. One call at a time for each file. */
-export async function replaceFileMeanwhile(path: string, text: string): Promise<void> {
+/** The same while the program goes on, patiently. One call at a time for each file. */
+export async function replaceFileMeanwhile(path: string, content: Content): Promise<void> {
   await mkdir(dirname(path), { recursive: true });
   const part = partOf(path);
   const file = await open(part, "w");
   try {
-    await file.writeFile(text);
+    await file.writeFile(content);
     await file.sync();
   } finally {
     await file.close();
   }
-  for (let tries = 1; ; tries++) {
+  for (let pauses = HELD_MS / PAUSE_MS; ; pauses--) {
     try {
       return await rename(part, path);
     } catch (error) {
-      if (tries === TRIES) throw error;
+      if (pauses <= 0) throw error;
       await sleep(PAUSE_MS);
+    }
+  }
+}
+
+/** A virus scanner or a backup may hold a file for so long. */
+export const HELD_MS = 2_000;
+const PAUSE_MS = 25;
+
+/** Tries for so long, and holds up the whole process meanwhile: for its start and its end. */
+export function patiently<T>(forMs: number, attempt: () => T): T {
+  for (let pauses = forMs / PAUSE_MS; ; pauses--) {
+    try {
+      return attempt();
+    } catch (error) {
+      if (pauses <= 0) throw error;
+      Atomics.wait(new Int32Array(new SharedArrayBuffer(4)), 0, 0, PAUSE_MS);
     }
   }
 }
 
 const partOf = (path: string) => `${path}.${process.pid}.part`;
 
-const TRIES = 4;
-const PAUSE_MS = 25;
-
-/** A virus scanner or a backup may hold a file for a moment. */
-export function patiently<T>(attempt: () => T): T {
-  for (let tries = 1; ; tries++) {
-    try {
-      return attempt();
-    } catch (error) {
-      if (tries === TRIES) throw error;
-      Atomics.wait(new Int32Array(new SharedArrayBuffer(4)), 0, 0, PAUSE_MS);
-    }
-  }
+/** Removes what processes that were killed amid a write left in a folder. No other one may be at work there. */
+export async function dropLeftParts(folder: string): Promise<void> {
+  const names = await readdir(folder).catch(() => []);
+  const left = names.filter(
+    name => /\.\d+\.part$/.test(name) && !name.endsWith(`.${process.pid}.part`),
+  );
+  await Promise.all(left.map(name => rm(join(folder, name), { force: true })));
 }

@@ -2,7 +2,8 @@ import { spawn } from "node:child_process";
 import { mkdirSync, mkdtempSync, readdirSync, readFileSync, writeFileSync } from "node:fs";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
-import { expect, test } from "vitest";
+import { expect, onTestFinished, test, vi } from "vitest";
+import { replaceFile } from "./replace-file";
 import { settingsFile } from "./settings-file";
 
 function folderWith(text?: string) {
@@ -51,18 +52,19 @@ test("a file that can't be read is left alone and fails the write", () => {
 });
 
 test("killed at any moment of a run of writes, the file is whole", async () => {
-  const { folder, file } = folderWith('{"other":"kept"}');
-  const writer = `
-    import { settingsFile } from ${JSON.stringify(join(import.meta.dirname, "settings-file.ts"))};
-    const file = settingsFile(${JSON.stringify(folder)});
-    for (let count = 1; ; count++) {
-      file.writeSettings({ run: { count, filling: String(count).repeat(50_000) } });
-      process.stdout.write(count + "\\n");
-    }`;
-  for (const delay of [0, 3, 7, 12, 20]) {
+  const survived = [0, 3, 7, 12, 20].map(async delay => {
+    const { folder, file } = folderWith('{"other":"kept"}');
+    const writer = `
+      import { settingsFile } from ${JSON.stringify(join(import.meta.dirname, "settings-file.ts"))};
+      const file = settingsFile(${JSON.stringify(folder)});
+      for (let count = 1; ; count++) {
+        file.writeSettings({ run: { count, filling: String(count).repeat(50_000) } });
+        process.stdout.write(count + "\\n");
+      }`;
     const child = spawn(process.execPath, [
       ...["--import", "tsx", "--input-type=module", "--eval", writer],
     ]);
+    onTestFinished(() => void child.kill("SIGKILL"));
     let told = "";
     child.stdout.on("data", chunk => {
       // The first word says that the run has begun.
@@ -76,5 +78,49 @@ test("killed at any moment of a run of writes, the file is whole", async () => {
     const written = told.trim().split("\n").length;
     expect(run).toEqual({ count: run.count, filling: String(run.count).repeat(50_000) });
     expect(run.count).toBeGreaterThanOrEqual(written);
-  }
-}, 30_000);
+  });
+  await Promise.all(survived);
+});
+
+/** A file of one record, on a disk that refuses writes for as long as `refusal` is set. */
+function refusing() {
+  const folder = mkdtempSync(join(tmpdir(), "corvanta-settings-"));
+  const disk = { refusal: "" };
+  const file = settingsFile(folder, (...it) => {
+    if (disk.refusal) throw Object.assign(new Error(disk.refusal), { code: disk.refusal });
+    replaceFile(...it);
+  });
+  file.writeSettings({ map: "old" });
+  const told: string[] = [];
+  file.onTurn(state => told.push(state));
+  return { disk, file, told, onDisk: () => settingsFile(folder).readSettings() };
+}
+
+test.each([
+  ["a full disk is told at once", "ENOSPC", 0, ["unsaved", "saved"]],
+  ["a file that is held for a second is told to nobody", "EBUSY", 1_000, []],
+  ["a file that is held for longer is told", "EBUSY", 3_000, ["unsaved", "saved"]],
+])("%s, and saved without another change", (_, refusal, forMs, expected) => {
+  vi.useFakeTimers();
+  onTestFinished(() => void vi.useRealTimers());
+  const { disk, file, told, onDisk } = refusing();
+  disk.refusal = refusal;
+  expect(() => file.writeSettings({ map: "new" })).toThrow(refusal);
+  vi.advanceTimersByTime(forMs);
+  disk.refusal = "";
+  vi.advanceTimersByTime(5_000);
+  expect(told).toEqual(expected);
+  expect(onDisk()).toEqual({ map: "new" });
+});
+
+test("the end waits for a file that is held", () => {
+  const { disk, file, onDisk } = refusing();
+  disk.refusal = "EPERM";
+  expect(() => file.writeSettings({ map: "new" })).toThrow("EPERM");
+  const began = performance.now();
+  Object.defineProperty(disk, "refusal", {
+    get: () => (performance.now() - began < 300 ? "EPERM" : ""),
+  });
+  file.finish();
+  expect(onDisk()).toEqual({ map: "new" });
+});

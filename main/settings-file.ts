@@ -1,112 +1,153 @@
-import { constants, copyFileSync, readFileSync, statSync } from "node:fs";
 import { join } from "node:path";
-import { isRecord } from "../shared/untrusted";
-import { patiently, replaceFile } from "./replace-file";
+import type { SettingsFileState } from "../shared/settings-file-state";
+import { HELD_MS, patiently, replaceFile } from "./replace-file";
+import { hasKeys, type Settings, SettingsContent } from "./settings-content";
 
-export type Settings = Readonly<Record<string, unknown>>;
-
-/** `settings.json` of one folder: an object with a top-level key for each owner. */
+/** What the owner of a record needs of `settings.json`: an object with a top-level key for each owner. */
 export interface SettingsFile {
-  readonly path: string;
   /** Never fails: what can't be read is empty. */
   readSettings(): Settings;
   /**
    * Replaces the given keys whole and keeps every other one. Fails when the disk does;
-   * what it refused goes along with the next write, whoever makes it.
+   * what it refused is tried again, and goes along with whatever is written next.
    */
   writeSettings(patch: Settings): void;
-  /** Tells of every write that came through: from then on the file holds all that was changed. */
-  onSaved(listener: () => void): void;
+  /**
+   * Tells of a file that could only be read after its owners had been answered without it. They take
+   * their records from it: what they wrote until then is dropped, since it was made of nothing.
+   */
+  onFound(listener: (settings: Settings) => void): void;
 }
 
 export interface OpenSettingsFile extends SettingsFile {
-  /** Tries once more to write what the disk refused. */
+  readonly path: string;
+  state(): SettingsFileState;
+  /** Told after each turn of the state. */
+  onTurn(listener: (state: SettingsFileState) => void): void;
+  /** Writes what the file lacks, and waits for the disk if it must: the process ends. */
   finish(): void;
+  /** From now on the file may be the next process's, and nothing is written any more. */
+  close(): void;
 }
 
-/** What the file held when it was last read or written. */
-interface Content {
-  /** Another one once anybody else has written the file; null while there is none. */
-  readonly version: string | null;
-  readonly settings: Settings;
-  /** Keys with their records as they stand in the file. The first write makes them all. */
-  readonly texts: ReadonlyMap<string, Uint8Array>;
-  readonly isDamaged: boolean;
-}
+const FIRST_READ_MS = 3_000;
+const RETRY_MS = 250;
+/** Once the player has been told. */
+const LATER_RETRY_MS = 5_000;
 
-const NO_FILE: Content = { version: null, settings: {}, texts: new Map(), isDamaged: false };
+/** How Windows refuses a file that another program holds. */
+const HELD: readonly unknown[] = ["EBUSY", "EPERM", "EACCES", "UNKNOWN"];
 
-/** `replace` puts a whole new file in the place of the old one. */
+/** Reads the file at once. `replace` puts a whole new file in the place of the old one. */
 export function settingsFile(folder: string, replace = replaceFile): OpenSettingsFile {
   const path = join(folder, "settings.json");
-  let known = NO_FILE;
+  const content = new SettingsContent(path, replace);
   let unwritten: Settings = {};
-  const listeners: (() => void)[] = [];
-
-  function look(): Content {
-    const version = patiently(() => versionOf(path));
-    if (version !== known.version) known = version === null ? NO_FILE : contentOf(path, version);
-    return known;
-  }
+  let state: SettingsFileState = "saved";
+  let refusedSince: number | null = null;
+  let retry: NodeJS.Timeout | undefined;
+  let endPatience = HELD_MS;
+  let isClosed = false;
+  const owners: ((settings: Settings) => void)[] = [];
+  const listeners: ((state: SettingsFileState) => void)[] = [];
 
   function write(): void {
-    const { settings: before, texts: standing, isDamaged } = look();
-    if (isDamaged) {
-      copyFileSync(path, `${path}.${Date.now()}.damaged`, constants.COPYFILE_EXCL);
-      known = { ...known, isDamaged: false };
-    }
-    const settings = { ...before, ...unwritten };
-    // A change costs no more than its own record, however large the others are.
-    const texts = new Map(
-      Object.entries(settings).map(([key, record]) => {
-        const text = Object.hasOwn(unwritten, key) ? undefined : standing.get(key);
-        return [key, text ?? textOf(key, record)];
-      }),
-    );
-    const lines = [...texts.values()].filter(text => text.length > 0);
-    replace(path, "{\n", ...lines.flatMap(text => [",\n", text]).slice(1), "\n}");
+    content.write(unwritten);
     unwritten = {};
-    known = { version: versionOf(path), settings, texts, isDamaged: false };
-    for (const tell of listeners) tell();
+    refusedSince = null;
+    clearTimeout(retry);
+    turn("saved");
+  }
+
+  function save(): void {
+    if (isClosed) return;
+    try {
+      write();
+    } catch (error) {
+      refusedSince ??= performance.now();
+      const isHeld = HELD.includes((error as NodeJS.ErrnoException).code);
+      // Nobody need hear of a file that is free again in a moment.
+      const isTold = !isHeld || performance.now() - refusedSince >= HELD_MS;
+      tryLater(save, isTold ? LATER_RETRY_MS : RETRY_MS);
+      if (isTold) turn("unsaved");
+      throw error;
+    }
+  }
+
+  /** Looks for a file that could not be read at the start. */
+  function find(): void {
+    tryLater(find, RETRY_MS);
+    const { settings } = content.look();
+    clearTimeout(retry);
+    turn("saved");
+    if (hasKeys(settings)) {
+      unwritten = {};
+      for (const tell of owners) tell(settings);
+    }
+    if (hasKeys(unwritten)) save();
+  }
+
+  function tryLater(deed: () => void, delay: number): void {
+    clearTimeout(retry);
+    retry = setTimeout(() => {
+      try {
+        deed();
+      } catch {
+        // It has seen to the next try itself.
+      }
+    }, delay);
+  }
+
+  function turn(next: SettingsFileState): void {
+    if (next === state) return;
+    state = next;
+    for (const tell of listeners) tell(state);
+  }
+
+  try {
+    patiently(FIRST_READ_MS, () => content.look());
+  } catch (error) {
+    console.warn("[settings]", error);
+    state = "unread";
+    tryLater(find, RETRY_MS);
   }
 
   return {
     path,
+    state: () => state,
     readSettings() {
       try {
-        return { ...look().settings, ...unwritten };
+        // Either every owner is answered from the file, or none.
+        if (state !== "unread") content.look();
       } catch {
-        return unwritten;
+        // What was read last holds.
       }
+      return { ...content.known.settings, ...unwritten };
     },
     writeSettings(patch) {
       unwritten = { ...unwritten, ...patch };
-      write();
+      if (state === "unread") throw new Error("The settings could not be read yet");
+      save();
     },
-    onSaved: listener => void listeners.push(listener),
+    onFound: listener => void owners.push(listener),
+    onTurn: listener => void listeners.push(listener),
     finish() {
-      if (Object.keys(unwritten).length > 0) write();
+      clearTimeout(retry);
+      // What was made without the file must not replace what it holds.
+      if (state === "unread") return;
+      try {
+        patiently(endPatience, () => {
+          if (hasKeys(unwritten) || content.look().isLost) write();
+        });
+      } catch (error) {
+        // An end is told more than once, and waits once.
+        endPatience = 0;
+        throw error;
+      }
+    },
+    close() {
+      isClosed = true;
+      clearTimeout(retry);
     },
   };
-}
-
-function versionOf(path: string): string | null {
-  const file = statSync(path, { bigint: true, throwIfNoEntry: false });
-  return file ? `${file.ino} ${file.size} ${file.mtimeNs}` : null;
-}
-
-/** Fails when the file can't be read: were it taken for empty, one refused read would cost every key. */
-function contentOf(path: string, version: string): Content {
-  const text = patiently(() => readFileSync(path, "utf8"));
-  try {
-    const value: unknown = JSON.parse(text.replace(/^\uFEFF/, ""));
-    return { ...NO_FILE, version, settings: isRecord(value) ? value : {} };
-  } catch {
-    return { ...NO_FILE, version, isDamaged: text.trim() !== "" };
-  }
-}
-
-/** A key and its record, indented as within the whole; empty when JSON has no word for the record. */
-function textOf(key: string, record: unknown): Uint8Array {
-  return Buffer.from(JSON.stringify({ [key]: record }, null, 2).slice("{\n".length, -"\n}".length));
 }

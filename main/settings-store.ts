@@ -12,11 +12,14 @@ export class SettingsStore<Kept extends object> {
   private kept: Kept;
 
   constructor(
-    private readonly file: Pick<SettingsFile, "readSettings" | "writeSettings">,
+    private readonly file: SettingsFile,
     private readonly key: string,
     private readonly rules: StoreRules<Kept>,
   ) {
     this.kept = rules.read(file.readSettings()[key]);
+    file.onFound(settings => {
+      this.kept = rules.read(settings[key]);
+    });
   }
 
   get(): Kept {

@@ -47,6 +47,8 @@ export function makeBridge(messenger: Messenger) {
       serverId?: number | null,
       className?: string | null,
     ) => requests(CH.lookupFindPlayer)(name, region, serverId ?? null, className ?? null),
+    getSettingsState: () => requests(CH.settingsState)(),
+    onSettingsState: listens(CH.settingsPush),
     getTimers: () => requests(CH.timersGet)(),
     setTimerSettings: requests(CH.timersSettings),
     testAlert: () => requests(CH.timersTest)(),

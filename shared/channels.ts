@@ -27,6 +27,7 @@ import type { OverlayDrag, OverlaySettings, OverlaySize } from "./overlays/meter
 import type { TimersOverlaySettings } from "./overlays/timers-overlay";
 import type { PatchAsk, PatchNotesView } from "./patches/types";
 import type { RegionId } from "./regions";
+import type { SettingsFileState } from "./settings-file-state";
 import type { Tone } from "./timers/tones";
 import type { TimerAlert, TimerPatch, TimerSettings, TimersView } from "./timers/types";
 import type { UpdateState } from "./update-types";
@@ -51,6 +52,9 @@ export const CH = {
   lookupFindPlayer: "lookup:find-player",
   lookupItemById: "lookup:item-by-id",
   lookupBoards: "lookup:boards",
+
+  settingsState: "settings:state",
+  settingsPush: "settings:push",
 
   timersGet: "timers:get",
   timersSettings: "timers:settings",
@@ -121,6 +125,8 @@ export interface Requests {
   "lookup:item-by-id": (id: number, enchant: number) => Answer<FullItem>;
   "lookup:boards": (ref: CharacterRef, classId: number) => Answer<CharacterBoards>;
 
+  "settings:state": () => SettingsFileState;
+
   "timers:get": () => TimersView;
   "timers:settings": (patch: TimerPatch) => TimerSettings;
   /** Whether the desktop could show the test notification. */
@@ -158,6 +164,7 @@ export interface Pushes {
   "app:navigate": string;
   "timers:alert": TimerAlert;
   "update:push": UpdateState;
+  "settings:push": SettingsFileState;
   "timers:push": TimerSettings;
   "timers-overlay:push": TimersOverlaySettings;
   "meter:push": MeterCrossing;

@@ -65,6 +65,9 @@ export function browserFallbackBridge(): Bridge {
     applyUpdate: nothing,
     onUpdate: neverCalls,
 
+    getSettingsState: answer("saved"),
+    onSettingsState: neverCalls,
+
     getGameInfo: answer(NO_ANSWER),
     searchCharacters: answer(NO_ANSWER),
     getCharacter: answer(NO_ANSWER),

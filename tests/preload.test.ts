@@ -2,7 +2,7 @@ import { readFileSync } from "node:fs";
 import { join } from "node:path";
 import { createContext, runInContext } from "node:vm";
 import { expect, test } from "vitest";
-import type { Bridge } from "../shared/bridge";
+import { type Bridge, makeBridge } from "../shared/bridge";
 import { PROGRAM } from "../tools/build/folders";
 
 test("Electron's pages get a bridge that lives in their own world", async () => {
@@ -26,7 +26,8 @@ test("Electron's pages get a bridge that lives in their own world", async () => 
   new Function("require", "process", preload)(() => electron, { argv: ["--clock-shift=0"] });
 
   const bridge = page.vael as Bridge;
-  expect(Object.keys(bridge)).toHaveLength(50);
+  const whole = makeBridge({ send() {}, request: async () => {}, listen: () => () => {} });
+  expect(Object.keys(bridge)).toEqual(Object.keys(whole));
   expect(await bridge.findPlayer("Ysolde", "eu")).toEqual({ ok: true });
   expect(asked).toEqual([["lookup:find-player", "Ysolde", "eu", null, null]]);
 });

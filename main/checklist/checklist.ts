@@ -18,6 +18,7 @@ import { listOf, recordOf } from "../../shared/untrusted";
 import type { LookupService } from "../lookup/service";
 import type { MapStore } from "../map/store";
 import type { Push } from "../push";
+import type { Settings } from "../settings-content";
 import type { SettingsFile } from "../settings-file";
 import { unattended } from "../unattended";
 import { OfficialMatches } from "./official-matches";
@@ -30,7 +31,7 @@ export interface ChecklistDoors {
   readonly lookup: Pick<LookupService, "gameInfo" | "findPlayer">;
   /** It keeps its marks by the character's key. */
   readonly map: Pick<MapStore, "get" | "update">;
-  readonly settings: Pick<SettingsFile, "readSettings" | "writeSettings">;
+  readonly settings: SettingsFile;
   readonly push: Push;
   readonly now: () => number;
 }
@@ -44,7 +45,12 @@ export class Checklist {
 
   constructor(private readonly doors: ChecklistDoors) {
     const { settings, lookup, now } = doors;
-    this.settings = readChecklistSettings(settings.readSettings().checklist, tasks, now());
+    const fromDisk = ({ checklist }: Settings) => readChecklistSettings(checklist, tasks, now());
+    this.settings = fromDisk(settings.readSettings());
+    settings.onFound(found => {
+      this.settings = fromDisk(found);
+      this.push();
+    });
     this.matches = new OfficialMatches({
       lookup,
       settings: () => this.settings,
@@ -120,8 +126,12 @@ export class Checklist {
     try {
       if (isChanged) this.doors.settings.writeSettings({ checklist: next });
     } finally {
-      this.doors.push(CH.checklistPush, { settings: next, you: this.you });
+      this.push();
     }
+  }
+
+  private push(): void {
+    this.doors.push(CH.checklistPush, { settings: this.settings, you: this.you });
   }
 
   /** A character that takes the game's form of its name has another key from then on. */

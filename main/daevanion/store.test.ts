@@ -1,10 +1,10 @@
 import { expect, test, vi } from "vitest";
-import type { Settings, SettingsFile } from "../settings-file";
+import type { Settings } from "../settings-content";
+import type { SettingsFile } from "../settings-file";
 import { DaevanionStore } from "./store";
 
 function fileWith(settings: Settings): SettingsFile & { content: Settings } {
   return {
-    path: "",
     content: settings,
     readSettings() {
       return this.content;
@@ -12,7 +12,7 @@ function fileWith(settings: Settings): SettingsFile & { content: Settings } {
     writeSettings(patch) {
       this.content = { ...this.content, ...patch };
     },
-    onSaved: () => {},
+    onFound: () => {},
   };
 }
 

@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import type { Bounds } from "../../desktop/types";
 import { DEFAULT_OVERLAY, type OverlaySettings } from "../../shared/overlays/meter-overlay";
 import { pushTo } from "../push";
-import type { Settings } from "../settings-file";
+import type { Settings } from "../settings-content";
 import { TestDesktop, type TestWindow } from "../test-desktop";
 import { MeterOverlay } from "./meter-overlay";
 
@@ -21,10 +21,9 @@ function started(kept: Partial<OverlaySettings> = {}, flags: Settings = MIGRATED
   const overlay = new MeterOverlay({
     desktop,
     settings: {
-      path: "",
       readSettings: () => ({ ...flags, overlay: kept }),
       writeSettings: patch => writes.push(patch),
-      onSaved: () => {},
+      onFound: () => {},
     },
     push: pushTo(desktop.windows),
   });
@@ -218,12 +217,11 @@ test("the start goes on when the one-time write fails", () => {
   const overlay = new MeterOverlay({
     desktop: new TestDesktop("", ""),
     settings: {
-      path: "",
       readSettings: () => ({ overlay: { clickThrough: true, width: 500 } }),
       writeSettings: () => {
         throw new Error("disk full");
       },
-      onSaved: () => {},
+      onFound: () => {},
     },
     push: () => {},
   });

@@ -32,11 +32,14 @@ export class MeterOverlay {
 
   constructor(private readonly doors: MeterOverlayDoors) {
     this.settings = fromDisk(doors.settings);
-    this.saving = new DelayedWrite(
-      doors.settings,
-      () => doors.settings.writeSettings({ overlay: { ...this.settings, panel: false } }),
-      () => this.push(),
+    this.saving = new DelayedWrite(() =>
+      doors.settings.writeSettings({ overlay: { ...this.settings, panel: false } }),
     );
+    doors.settings.onFound(() => {
+      // Their pages have read other records too.
+      this.closeWindows();
+      this.take(fromDisk(doors.settings));
+    });
     this.shared = {
       desktop: doors.desktop,
       settings: () => this.settings,
@@ -45,7 +48,7 @@ export class MeterOverlay {
   }
 
   get(): OverlaySettings {
-    return this.saving.isUnsaved ? { ...this.settings, isUnsaved: true } : this.settings;
+    return this.settings;
   }
 
   /** Brings the plate back at the program's start. */
@@ -55,17 +58,9 @@ export class MeterOverlay {
 
   /** A change from a page. It also brings back a plate that the system closed. */
   update(patch: unknown): OverlaySettings {
-    const before = this.settings;
-    const next = sanitiseOverlay(patch, before);
-    this.settings = next.shown && !next.collapsed ? next : { ...next, panel: false };
     this.saving.soon();
-    if (!this.settings.shown) this.closeWindows();
-    else if (this.plate) this.plate.apply(before);
-    else if (!this.isOver) this.open();
-    if (this.plate && !this.panel && this.settings.panel) this.openPanel(this.plate);
-    this.panel?.sync();
-    this.push();
-    return this.get();
+    this.take(sanitiseOverlay(patch, this.settings));
+    return this.settings;
   }
 
   /** A page's report of the room it needs. */
@@ -103,6 +98,18 @@ export class MeterOverlay {
   /** Writes what is still waiting. */
   finish(): void {
     this.saving.finish();
+  }
+
+  /** Brings the windows in line with new settings. */
+  private take(next: OverlaySettings): void {
+    const before = this.settings;
+    this.settings = next.shown && !next.collapsed ? next : { ...next, panel: false };
+    if (!this.settings.shown) this.closeWindows();
+    else if (this.plate) this.plate.apply(before);
+    else if (!this.isOver) this.open();
+    if (this.plate && !this.panel && this.settings.panel) this.openPanel(this.plate);
+    this.panel?.sync();
+    this.push();
   }
 
   private open(): void {
@@ -149,7 +156,7 @@ export class MeterOverlay {
   }
 
   private push(): void {
-    this.doors.push(CH.overlayPush, this.get());
+    this.doors.push(CH.overlayPush, this.settings);
   }
 }
 

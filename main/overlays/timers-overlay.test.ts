@@ -4,7 +4,7 @@ import {
   type TimersOverlaySettings,
 } from "../../shared/overlays/timers-overlay";
 import { pushTo } from "../push";
-import type { Settings } from "../settings-file";
+import type { Settings } from "../settings-content";
 import { TestDesktop, type TestWindow } from "../test-desktop";
 import { TimersOverlay } from "./timers-overlay";
 
@@ -24,10 +24,9 @@ function started(kept: Partial<TimersOverlaySettings> = {}) {
   const overlay = new TimersOverlay({
     desktop,
     settings: {
-      path: "",
       readSettings: () => ({ timersOverlay: { shown: true, ...kept } }),
       writeSettings: patch => writes.push(patch),
-      onSaved: () => {},
+      onFound: () => {},
     },
     push: pushTo(desktop.windows),
   });

@@ -12,6 +12,7 @@ import {
 } from "../../shared/overlays/timers-overlay";
 import { DelayedWrite } from "../delayed-write";
 import type { Push } from "../push";
+import type { Settings } from "../settings-content";
 import type { SettingsFile } from "../settings-file";
 import { unattended } from "../unattended";
 import { OverlayWindow } from "./overlay-window";
@@ -38,20 +39,20 @@ export class TimersOverlay {
   private isOver = false;
 
   constructor(private readonly doors: TimersOverlayDoors) {
-    const { timersOverlay } = doors.settings.readSettings();
-    this.settings = sanitiseTimersOverlay(timersOverlay, DEFAULT_TIMERS_OVERLAY);
-    this.saving = new DelayedWrite(
-      doors.settings,
-      () => doors.settings.writeSettings({ timersOverlay: this.settings }),
-      () => this.push(),
+    const fromDisk = ({ timersOverlay }: Settings) =>
+      sanitiseTimersOverlay(timersOverlay, DEFAULT_TIMERS_OVERLAY);
+    this.settings = fromDisk(doors.settings.readSettings());
+    this.saving = new DelayedWrite(() =>
+      doors.settings.writeSettings({ timersOverlay: this.settings }),
     );
+    doors.settings.onFound(settings => this.take(fromDisk(settings)));
     doors.desktop.app.onBeforeQuit(() => {
       this.isOver = true;
     });
   }
 
   get(): TimersOverlaySettings {
-    return this.saving.isUnsaved ? { ...this.settings, isUnsaved: true } : this.settings;
+    return this.settings;
   }
 
   /** The page of its window, while there is one. */
@@ -65,14 +66,9 @@ export class TimersOverlay {
   }
 
   update(patch: unknown, pageId: number): TimersOverlaySettings {
-    const before = this.settings;
-    this.settings = sanitiseTimersOverlay(patch, before);
     this.saving.soon();
-    if (!this.settings.shown) this.closeWindow();
-    else if (this.overlay) this.apply(before, pageId === this.page());
-    else if (!this.isOver) this.open();
-    this.push();
-    return this.get();
+    this.take(sanitiseTimersOverlay(patch, this.settings), pageId);
+    return this.settings;
   }
 
   /** A report of its page about the room it needs. */
@@ -118,6 +114,16 @@ export class TimersOverlay {
   /** Writes what is still waiting. */
   finish(): void {
     this.saving.finish();
+  }
+
+  /** Brings the window in line with new settings. */
+  private take(next: TimersOverlaySettings, pageId?: number): void {
+    const before = this.settings;
+    this.settings = next;
+    if (!next.shown) this.closeWindow();
+    else if (this.overlay) this.apply(before, pageId === this.page());
+    else if (!this.isOver) this.open();
+    this.push();
   }
 
   private open(): void {
@@ -199,6 +205,6 @@ export class TimersOverlay {
   }
 
   private push(): void {
-    this.doors.push(CH.timersOverlayPush, this.get());
+    this.doors.push(CH.timersOverlayPush, this.settings);
   }
 }

@@ -7,7 +7,7 @@ import type {
   PatchSources,
 } from "../../shared/patches/types";
 import { HOUR } from "../../shared/timers/units";
-import { replaceFile } from "../replace-file";
+import { patiently, replaceFile } from "../replace-file";
 import { readPatchAsk } from "./ask";
 import { BOARDS, isSwitchedOn, type PatchBoard } from "./boards";
 import { type PatchNotesCopy, readCopy, without } from "./copy";
@@ -19,6 +19,8 @@ import { loadSources } from "./sources";
 import { viewOf } from "./view";
 
 const PATCH_TTL_MS = 6 * HOUR;
+/** No more: the whole program waits meanwhile. */
+const HELD_MOMENT_MS = 75;
 
 export interface PatchNotesDoors {
   /** Where the kept copy lies; the switches lie beside it. */
@@ -109,7 +111,8 @@ export class PatchNotesService {
     const before = this.boards();
     this.sources = { ...this.sources, ...patch };
     try {
-      replaceFile(this.sourcesFile, JSON.stringify(this.sources));
+      const text = JSON.stringify(this.sources);
+      patiently(HELD_MOMENT_MS, () => replaceFile(this.sourcesFile, text));
     } catch (error) {
       this.doors.log(`switches not kept: ${said(error)}`);
     }

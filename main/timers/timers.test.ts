@@ -26,7 +26,7 @@ function siegeTimers(kept: Record<string, unknown> = {}, writeSettings = vi.fn()
   const played: TimerAlert[] = [];
   const timers = new Timers({
     file: { ...SCHEDULE, timers: SCHEDULE.timers.filter(({ id }) => id === "artifact-siege") },
-    settingsFile: { readSettings: () => ({ timers: kept }), writeSettings },
+    settingsFile: { readSettings: () => ({ timers: kept }), writeSettings, onFound: () => {} },
     notifications: {
       areSupported: () => true,
       show: (title, body) => {

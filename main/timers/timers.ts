@@ -20,13 +20,13 @@ const TICK_MS = 15_000;
 
 export interface TimersOptions {
   readonly file: TimerFile;
-  readonly settingsFile: Pick<SettingsFile, "readSettings" | "writeSettings">;
+  readonly settingsFile: SettingsFile;
   readonly notifications: Notifications;
   /** Has the application window play an alert; false when there is no such window. */
   readonly play: (alert: TimerAlert) => boolean;
   /** Brings the application window forward. */
   readonly focus: () => void;
-  /** Told after every change of the settings that could be written. */
+  /** Told after every change of the settings. */
   readonly changed: (settings: TimerSettings) => void;
 }
 
@@ -49,6 +49,7 @@ export class Timers {
       },
       change: (kept, patch) => applyTimerPatch(kept, patch, file),
     });
+    settingsFile.onFound(() => this.options.changed(this.get()));
     // The older form reads just as well at the next start, should this write fail.
     if (isOldForm) unattended("timers", () => this.settings.update({}))();
     this.alerts = new AlertTicker(
@@ -73,9 +74,11 @@ export class Timers {
 
   /** Fails when the settings can't be written; they hold all the same. */
   update(patch: unknown): TimerSettings {
-    const settings = this.settings.update(patch);
-    this.options.changed(settings);
-    return settings;
+    try {
+      return this.settings.update(patch);
+    } finally {
+      this.options.changed(this.get());
+    }
   }
 
   addAlertSource(source: AlertSource): void {
