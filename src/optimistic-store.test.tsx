@@ -45,7 +45,7 @@ function start() {
 test("changes show at once, and no answer but the newest's takes anything back", async () => {
   const { main, store, page, change } = start();
   await main.answer();
-  expect(page.current).toEqual({ value: ["Kept"], status: "ready", isUnsaved: false });
+  expect(page.current).toEqual({ value: ["Kept"], status: "ready" });
   change("A");
   change("B");
   expect(store.now()).toEqual(["Kept", "A", "B"]);
@@ -70,7 +70,7 @@ test("a change made before the record was read is not lost to it", async () => {
   expect(page.current).toMatchObject({ value: ["Kept", "A"], status: "ready" });
 });
 
-test("what could not be written stays, and the page knows until a change is written", async () => {
+test("what could not be written stays, and the next change builds on it", async () => {
   vi.spyOn(console, "warn").mockImplementation(() => {});
   const { main, page, change } = start();
   await main.answer();
@@ -81,10 +81,10 @@ test("what could not be written stays, and the page knows until a change is writ
   await main.answer();
   main.isFull = false;
   await main.answer();
-  expect(page.current).toMatchObject({ value: ["Passed over", "A"], isUnsaved: true });
+  expect(page.current).toMatchObject({ value: ["Passed over", "A"] });
   change("B");
   await main.answer();
-  expect(page.current).toMatchObject({ value: ["Passed over", "A", "B"], isUnsaved: false });
+  expect(page.current).toMatchObject({ value: ["Passed over", "A", "B"] });
 });
 
 test("a record that can't be read leaves the defaults, and the next page to show it asks again", async () => {

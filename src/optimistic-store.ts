@@ -16,14 +16,15 @@ export interface OptimisticRecord<Value> {
   readonly value: Value;
   /** Until it is "ready", the value rests on `start` and not on what the main process keeps. */
   readonly status: "loading" | "ready" | "failed";
-  /** The last change could not be written. */
-  readonly isUnsaved: boolean;
 }
 
 export interface OptimisticStore<Value, Patch> {
   /** The newest value, for code that can't wait for a redraw. */
   readonly now: () => Value;
-  /** Answers the value once the main process has answered. It never fails: `isUnsaved` tells. */
+  /**
+   * Answers the value once the main process has answered. It never fails: what could not be written
+   * holds all the same.
+   */
   readonly change: (patch: Patch) => Promise<Value>;
   readonly record: () => OptimisticRecord<Value>;
   /** Reads the record anew when nobody has followed it: without a push, the page hears no change. */
@@ -40,7 +41,6 @@ export function optimisticStore<Value, Patch>(
   let record: OptimisticRecord<Value> = {
     value: source.start,
     status: "loading",
-    isUnsaved: false,
   };
   /** The newest change, while it waits for its answer. */
   let waiting: Promise<Value> | null = null;
@@ -80,13 +80,12 @@ export function optimisticStore<Value, Patch>(
       const value = await sent;
       if (waiting !== sent) return record.value;
       waiting = null;
-      show({ value, status: "ready", isUnsaved: false });
+      show({ value, status: "ready" });
     } catch (error) {
       console.warn("[settings]", error);
       if (waiting !== sent) return record.value;
       waiting = null;
-      show({ isUnsaved: true });
-      // What could not be written holds all the same, and so do the pushes that were passed over.
+      // The main process has it though the disk refused it, and the pushes that were passed over.
       await read();
     }
     return record.value;

@@ -1,4 +1,4 @@
-import { useCallback, useState } from "react";
+import { useCallback } from "react";
 import { type PushSource, usePushed } from "./use-pushed";
 import { useTurns } from "./use-turns";
 
@@ -17,7 +17,6 @@ export type ChangeSettings<Settings> = (make: (kept: Settings) => Partial<Settin
  */
 export function useSettings<Settings>(source: SettingsSource<Settings>) {
   const { value, latest, take } = usePushed(source);
-  const [isUnsaved, setUnsaved] = useState(false);
   const inTurn = useTurns();
 
   const change: ChangeSettings<Settings> = useCallback(
@@ -25,15 +24,13 @@ export function useSettings<Settings>(source: SettingsSource<Settings>) {
       void inTurn(async () => {
         try {
           take(await source.send(make(latest.current ?? source.defaults)));
-          setUnsaved(false);
         } catch (error) {
           console.warn("[settings]", error);
-          setUnsaved(true);
           // What could not be written holds all the same.
           await source.ask().then(take, () => {});
         }
       }),
     [source, latest, take, inTurn],
   );
-  return { settings: value, change, isUnsaved };
+  return { settings: value, change };
 }

@@ -19,8 +19,6 @@ export interface OverlaySettings {
   readonly locked: boolean;
   /** The Encounters panel is open. */
   readonly panel: boolean;
-  /** The last change could not be written. Told to pages, never kept. */
-  readonly isUnsaved?: true;
 }
 
 /** Whom the plate lists; a group by its name. */

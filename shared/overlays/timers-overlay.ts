@@ -14,8 +14,6 @@ export interface TimersOverlaySettings {
   readonly seasons: boolean;
   /** The open window's height as its page last told it. */
   readonly panelHeight: number | null;
-  /** The last change could not be written. Told to pages, never kept. */
-  readonly isUnsaved?: true;
 }
 
 const TIMERS_OVERLAY_WIDTH = 272;

@@ -1,15 +1,25 @@
 import { useLayoutEffect, useRef } from "react";
 import { Outlet, useLocation } from "react-router";
 import backdrop from "#data/page-pictures/backdrop.webp";
+import type { SettingsFileState } from "../../shared/settings-file-state";
+import { bridge } from "../bridge";
+import { type PushSource, usePushed } from "../use-pushed";
 import { AlertPlayer } from "./AlertPlayer";
 import { NavigationListener } from "./NavigationListener";
+import { SettingsNote } from "./SettingsNote";
 import { Sidebar } from "./Sidebar";
 import { TitleBar } from "./TitleBar";
 import "./ShellLayout.css";
 
+const SETTINGS_FILE: PushSource<SettingsFileState> = {
+  listen: listener => bridge.onSettingsState(listener),
+  ask: () => bridge.getSettingsState(),
+};
+
 /** The application window's frame. The window is transparent: this is its whole shape. */
 export function ShellLayout() {
   const page = useRef<HTMLElement>(null);
+  const settings = usePushed(SETTINGS_FILE).value ?? "saved";
   const { pathname } = useLocation();
   // biome-ignore lint/correctness/useExhaustiveDependencies: the path says when, not what.
   useLayoutEffect(() => {
@@ -24,8 +34,10 @@ export function ShellLayout() {
       <Sidebar />
       <TitleBar />
       <main ref={page} className="page" tabIndex={-1}>
-        <Outlet />
+        {/* A file that is read at last brings other records: the tab begins anew with them. */}
+        <Outlet key={String(settings === "unread")} />
       </main>
+      <SettingsNote state={settings} />
     </div>
   );
 }

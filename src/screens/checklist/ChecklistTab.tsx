@@ -7,7 +7,7 @@ import { ChecklistPage } from "./ChecklistPage";
 import { checklistStore } from "./checklist-store";
 
 export function ChecklistTab() {
-  const { value: view, status, isUnsaved } = useOptimisticStore(checklistStore);
+  const { value: view, status } = useOptimisticStore(checklistStore);
   const schedule = useSchedule();
   // Each look has the official matches renewed that are a day old; what comes of it is pushed.
   useEffect(() => void bridge.getChecklist(), []);
@@ -16,5 +16,5 @@ export function ChecklistTab() {
   if (view.tasks.length === 0) {
     return <StatusPlate title="Checklist" line="The checklist did not load. Restart the app." />;
   }
-  return <ChecklistPage view={view} schedule={schedule} isUnsaved={isUnsaved} />;
+  return <ChecklistPage view={view} schedule={schedule} />;
 }

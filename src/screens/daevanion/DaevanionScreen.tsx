@@ -6,7 +6,6 @@ import { classColourVar } from "../../../shared/catalog/classes";
 import { IS_SAMPLE_DATA, SAMPLE_DATA_WORDS } from "../../../shared/catalog/origin";
 import { classOf, levelOf } from "../../../shared/checklist/characters";
 import { ClassChip } from "../../controls/ClassChip";
-import { UnsavedNote } from "../../controls/UnsavedNote";
 import { changeDaevanion, useDaevanion } from "../../daevanion/daevanion-store";
 import { useCharacters } from "../../database/use-characters";
 import { usePassing } from "../../use-passing";
@@ -21,7 +20,7 @@ import { useGameImport } from "./use-game-import";
 export function DaevanionScreen() {
   const path = useParams()["*"];
   const navigate = useNavigate();
-  const { value: settings, status, isUnsaved } = useDaevanion();
+  const { value: settings, status } = useDaevanion();
   const { mainCharacter: main } = useCharacters();
   const notice = usePassing<Notice>();
   const say: Say = next => (next ? notice.show(next, NOTICE_MS) : notice.clear());
@@ -85,7 +84,6 @@ export function DaevanionScreen() {
       ) : (
         <div className="dv-planner" aria-busy="true" />
       )}
-      <UnsavedNote isShown={isUnsaved} />
       <footer className="dv-foot">
         {IS_SAMPLE_DATA && `${SAMPLE_DATA_WORDS} `}
         Costs are the game data's ({COST_WORDS}), to be confirmed in game · Max DPS is an estimate ·

@@ -7,19 +7,11 @@ import { METER_SETTINGS } from "./meter-settings";
 
 export function DpsMeterTab() {
   const { state, control } = useMeter();
-  const { settings, change, isUnsaved } = useSettings(METER_SETTINGS);
+  const { settings, change } = useSettings(METER_SETTINGS);
   useResetKeys(() => control({ type: "reset" }));
 
   if (!state || !settings) return <StatusPlate line="Reading the meter" />;
-  return (
-    <MeterPage
-      state={state}
-      settings={settings}
-      isUnsaved={isUnsaved}
-      change={change}
-      control={control}
-    />
-  );
+  return <MeterPage state={state} settings={settings} change={change} control={control} />;
 }
 
 /** Ctrl+R, which would load the page anew. */

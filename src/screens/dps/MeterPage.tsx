@@ -3,7 +3,6 @@ import type { MeterSettings } from "../../../shared/meter/settings";
 import type { MeterState } from "../../../shared/meter/types";
 import type { OverlayView } from "../../../shared/overlays/meter-overlay";
 import { keepFocus } from "../../controls/keep-focus";
-import { UnsavedNote } from "../../controls/UnsavedNote";
 import { showInForce } from "../../meter/favourites";
 import { isNamesMode } from "../../meter/names";
 import type { ControlMeter } from "../../meter/use-meter";
@@ -21,13 +20,11 @@ import "./MeterPage.css";
 interface MeterPageProps {
   readonly state: MeterState;
   readonly settings: MeterSettings;
-  /** The last change of the settings could not be written. */
-  readonly isUnsaved: boolean;
   readonly change: ChangeSettings<MeterSettings>;
   readonly control: ControlMeter;
 }
 
-export function MeterPage({ state, settings, isUnsaved, change, control }: MeterPageProps) {
+export function MeterPage({ state, settings, change, control }: MeterPageProps) {
   const [pick, setPick] = useState(tabMemory.pick);
   const choose = useCallback((view: OverlayView) => {
     tabMemory.pick = view;
@@ -89,7 +86,6 @@ export function MeterPage({ state, settings, isUnsaved, change, control }: Meter
           onPick={pickPast}
           onDelete={forget}
         />
-        <UnsavedNote isShown={isUnsaved} />
       </aside>
     </div>
   );

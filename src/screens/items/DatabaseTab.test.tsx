@@ -9,7 +9,6 @@ import { readDatabaseSettings, sanitiseDatabase } from "../../../shared/database
 const main = {
   settings: readDatabaseSettings({ sub: "titles" }),
   sent: [] as unknown[],
-  isDiskFull: false,
 };
 
 vi.stubGlobal(BRIDGE_NAME, {
@@ -17,7 +16,6 @@ vi.stubGlobal(BRIDGE_NAME, {
   async setDatabase(patch: unknown) {
     main.sent.push(patch);
     main.settings = sanitiseDatabase(patch, main.settings);
-    if (main.isDiskFull) throw new Error("The disk is full.");
     return main.settings;
   },
 });
@@ -49,12 +47,6 @@ test("the tab opens on the section seen last, and keeps each new one once", asyn
   await act(async () => {});
   expect(main.sent).toEqual([{ sub: "wings" }]);
   expect(tab("Wings").getAttribute("aria-selected")).toBe("true");
-
-  vi.spyOn(console, "warn").mockImplementation(() => {});
-  main.isDiskFull = true;
-  fireEvent.click(tab("Pets"));
-  await screen.findByText(/was not saved/);
-  main.isDiskFull = false;
 });
 
 test("the arrow keys go through both rows of sections and open none", async () => {

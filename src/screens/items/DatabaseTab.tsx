@@ -2,7 +2,6 @@ import { memo, useEffect, useEffectEvent, useState } from "react";
 import { Navigate, useNavigate, useParams } from "react-router";
 import { type DatabaseSub, isDatabaseSub } from "../../../shared/database/settings";
 import { StatusPlate } from "../../controls/StatusPlate";
-import { UnsavedNote } from "../../controls/UnsavedNote";
 import { changeDatabase, useDatabase } from "../../database/database-store";
 import { useItemIndex } from "../../database/item-index";
 import { dbLink } from "../../database/links";
@@ -18,7 +17,7 @@ const TITLE = "Items, Crafting & Recipes";
 export function DatabaseTab() {
   const navigate = useNavigate();
   const routed = useParams()["*"]?.split("/")[0];
-  const { value: settings, status, isUnsaved } = useDatabase();
+  const { value: settings, status } = useDatabase();
   const isReady = status !== "loading";
   const kept = isReady ? settings.sub : null;
   const section = isDatabaseSub(routed) ? routed : kept;
@@ -52,7 +51,6 @@ export function DatabaseTab() {
           {section && <SectionBody key={section} id={section} isReady={isReady} />}
         </SetCredit>
       </div>
-      <UnsavedNote isShown={isUnsaved} />
       {credit && <footer className="db-credit">{credit}</footer>}
     </div>
   );

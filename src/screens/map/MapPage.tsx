@@ -119,7 +119,7 @@ export function MapPage() {
         find={find}
         onHit={goTo}
       />
-      <MapNotes zone={zone} isLoading={!isLoaded} isUnsaved={record.isUnsaved} />
+      <MapNotes zone={zone} isLoading={!isLoaded} />
     </MapView>
   );
 }

@@ -3,7 +3,6 @@ import { GAME_DATA_SITE } from "../../../shared/hosts";
 import { DEFAULT_OVERLAY } from "../../../shared/overlays/meter-overlay";
 import { DEFAULT_TIMERS_OVERLAY } from "../../../shared/overlays/timers-overlay";
 import { bridge } from "../../bridge";
-import { UnsavedNote } from "../../controls/UnsavedNote";
 import { useSettings } from "../../use-settings";
 import { DpsOverlayOptions } from "./DpsOverlayOptions";
 import dpsOverlayPicture from "./dps-overlay.webp";
@@ -20,7 +19,6 @@ export function OverlaysTab() {
   const dps = useSettings(DPS_OVERLAY);
   const timers = useSettings(TIMERS_OVERLAY);
   const { shown, collapsed } = dps.settings ?? DEFAULT_OVERLAY;
-  const isUnsaved = [dps, timers].some(it => it.isUnsaved || it.settings?.isUnsaved);
   const isTimersShown = (timers.settings ?? DEFAULT_TIMERS_OVERLAY).shown;
 
   return (
@@ -73,7 +71,6 @@ export function OverlaysTab() {
           VAEL 2 Community Data
         </a>
       </footer>
-      <UnsavedNote isShown={isUnsaved} />
     </div>
   );
 }

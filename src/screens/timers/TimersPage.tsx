@@ -6,7 +6,6 @@ import { zoneWords } from "../../../shared/timers/time-words";
 import type { Timer, TimersView } from "../../../shared/timers/types";
 import { keepFocus } from "../../controls/keep-focus";
 import { SegmentedRadio } from "../../controls/SegmentedRadio";
-import { UnsavedNote } from "../../controls/UnsavedNote";
 import { useTimerStates } from "../../timers/use-timer-states";
 import { useNow } from "../../use-now";
 import { AlertSettingsCard } from "./alerts/AlertSettingsCard";
@@ -33,12 +32,10 @@ import type { TimersActions } from "./use-timers";
 
 interface TimersPageProps extends TimersActions {
   readonly view: TimersView;
-  /** The last change could not be written. */
-  readonly isUnsaved: boolean;
 }
 
 export function TimersPage(props: TimersPageProps) {
-  const { view, isUnsaved, change, saveOwnTimers, testAlert } = props;
+  const { view, change, saveOwnTimers, testAlert } = props;
   const { file, settings, notifications } = view;
   const { region, pinned, hidden, level, custom } = settings;
   const now = useNow(1000);
@@ -153,7 +150,6 @@ export function TimersPage(props: TimersPageProps) {
         {isEmpty && !showsOwn && <p className="tm-nothing">Nothing under this filter.</p>}
         <HiddenTimers timers={timers} kit={kit} />
       </div>
-      <UnsavedNote isShown={isUnsaved} />
     </div>
   );
 }

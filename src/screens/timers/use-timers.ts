@@ -12,8 +12,8 @@ import type { TimerRecord } from "./own-timers/export-text";
 /** Timers without an id are new ones. Nobody has to have looked at them: the main process does. */
 export type OwnTimersToSave = readonly (TimerRecord & { readonly id?: string })[];
 
-/** Answers the own timers as the main process keeps them; null when they could not be saved. */
-export type SaveOwnTimers = (timers: OwnTimersToSave) => Promise<readonly CustomTimer[] | null>;
+/** Answers the own timers as the main process keeps them. */
+export type SaveOwnTimers = (timers: OwnTimersToSave) => Promise<readonly CustomTimer[]>;
 
 /** Takes a patch, or what makes one of the settings as they are when the change's turn comes. */
 export type ChangeTimers = (made: TimerPatch | ((kept: TimerSettings) => TimerPatch)) => void;
@@ -24,20 +24,12 @@ export interface TimersActions {
   readonly testAlert: () => void;
 }
 
-export interface KeptTimers {
-  /** Null until it has been read. */
-  readonly view: TimersView | null;
-  /** The last change could not be written. */
-  readonly isUnsaved: boolean;
-}
-
 /**
- * The schedule and the player's settings. They change only with the answers to this page's own
- * requests.
+ * The schedule and the player's settings, null until they have been read. They change only with the
+ * answers to this page's own requests.
  */
-export function useTimers(): TimersActions & KeptTimers {
+export function useTimers(): TimersActions & { readonly view: TimersView | null } {
   const [view, setView] = useState<TimersView | null>(null);
-  const [isUnsaved, setUnsaved] = useState(false);
   const latest = useRef<TimersView | null>(null);
   const inTurn = useTurns();
 
@@ -54,43 +46,30 @@ export function useTimers(): TimersActions & KeptTimers {
   const send = useCallback(
     async (patch: TimerPatch) => {
       try {
-        const settings = await bridge.setTimerSettings(patch);
-        take({ settings });
-        setUnsaved(false);
-        return settings;
+        take({ settings: await bridge.setTimerSettings(patch) });
       } catch (error) {
         console.warn("[timers]", error);
-        setUnsaved(true);
-        return null;
+        // What could not be written holds all the same.
+        await read();
       }
     },
-    [take],
+    [take, read],
   );
 
   const change: ChangeTimers = useCallback(
     made =>
       void inTurn(async () => {
         if (!latest.current) return;
-        const patch = typeof made === "function" ? made(latest.current.settings) : made;
-        // What could not be written holds all the same until the program ends.
-        if (!(await send(patch))) await read();
+        await send(typeof made === "function" ? made(latest.current.settings) : made);
       }),
-    [inTurn, send, read],
+    [inTurn, send],
   );
 
   const saveOwnTimers: SaveOwnTimers = useCallback(
     timers =>
       inTurn(async () => {
-        if (!latest.current) return null;
-        const { custom } = latest.current.settings;
-        const settings = await send({ custom: timers as readonly CustomTimer[] });
-        // What could not be written holds all the same: a timer that the player takes for lost
-        // would alert.
-        if (!settings) {
-          await send({ custom });
-          setUnsaved(true);
-        }
-        return settings?.custom ?? null;
+        await send({ custom: timers as readonly CustomTimer[] });
+        return latest.current?.settings.custom ?? [];
       }),
     [inTurn, send],
   );
@@ -99,5 +78,5 @@ export function useTimers(): TimersActions & KeptTimers {
     take({ notifications: await bridge.testAlert() });
   }, [take]);
 
-  return { view, isUnsaved, change, saveOwnTimers, testAlert };
+  return { view, change, saveOwnTimers, testAlert };
 }

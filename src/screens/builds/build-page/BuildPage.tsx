@@ -7,7 +7,6 @@ import { classPath } from "../../../builds/routes";
 import { ClassHop } from "../ClassHop";
 import { withAlternative } from "../derived-builds";
 import { NoBuild } from "../kit/NoBuild";
-import { UnsavedChanges } from "../kit/UnsavedChanges";
 import { recordRecent } from "../recent-builds";
 import { useBuilds } from "../use-builds";
 import { BuildBoards } from "./BuildBoards";
@@ -81,7 +80,6 @@ function OpenBuild({ build, owner, onDelete }: BuildHeroProps) {
       <NotInTheData build={build} />
       <BuildBoards build={build} owner={owner} />
       <BuildItems build={build} />
-      <UnsavedChanges />
     </>
   );
 }

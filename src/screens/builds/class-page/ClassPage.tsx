@@ -7,7 +7,6 @@ import { ClassEmblem } from "../../../controls/ClassEmblem";
 import { Icon } from "../../../controls/Icon";
 import { itemsForClass } from "../../../database/links";
 import { ClassHop } from "../ClassHop";
-import { UnsavedChanges } from "../kit/UnsavedChanges";
 import { BuildsList } from "../list/BuildsList";
 import { SectionHeading } from "../SectionHeading";
 import { ClassBoardsTab } from "./ClassBoardsTab";
@@ -52,7 +51,6 @@ export function ClassPage({ owner }: { readonly owner: ClassRecord }) {
       >
         {view === "builds" ? <BuildsList owner={owner} /> : <ClassBoardsTab owner={owner} />}
       </div>
-      <UnsavedChanges />
     </div>
   );
 }

@@ -1,15 +1,12 @@
 import type { MapZone } from "../../../../shared/map/map-zone";
-import { UnsavedNote } from "../../../controls/UnsavedNote";
 
 interface MapNotesProps {
   readonly zone: MapZone;
   readonly isLoading: boolean;
-  /** The last change of settings could not be written. */
-  readonly isUnsaved: boolean;
 }
 
 /** Words about the whole map, above its middle. */
-export function MapNotes({ zone, isLoading, isUnsaved }: MapNotesProps) {
+export function MapNotes({ zone, isLoading }: MapNotesProps) {
   return (
     <div className="map-notes">
       {zone.background.kind === "drawn" && (
@@ -23,7 +20,6 @@ export function MapNotes({ zone, isLoading, isUnsaved }: MapNotesProps) {
           Loading {zone.name}…
         </p>
       )}
-      <UnsavedNote isShown={isUnsaved} />
     </div>
   );
 }

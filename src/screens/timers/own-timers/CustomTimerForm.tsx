@@ -27,15 +27,13 @@ const WEEKDAY_CHOICES = [
   { day: 0, label: "Sun" },
 ];
 
-/** Of what could not be written the page tells. */
-export type SaveResult = "kept" | "refused" | "unsaved";
-
 interface CustomTimerFormProps {
   /** What the form opens with; from then on it keeps its own. */
   readonly initial: FormDraft;
   /** Names the clock of the region's server. */
   readonly serverLabel: string;
-  readonly onSave: (timer: CustomFields & { readonly id?: string }) => Promise<SaveResult>;
+  /** Whether the timer was kept. */
+  readonly onSave: (timer: CustomFields & { readonly id?: string }) => Promise<boolean>;
   readonly onCancel: () => void;
 }
 
@@ -55,10 +53,9 @@ export function CustomTimerForm(props: CustomTimerFormProps) {
     const timer = customFromDraft(draft, Date.now());
     if ("error" in timer) return setError(timer.error);
     setSaving(true);
-    const result = await onSave(timer);
+    const isKept = await onSave(timer);
     setSaving(false);
-    if (result === "refused")
-      setError("The app could not keep this timer. Check the times and try again.");
+    if (!isKept) setError("The app could not keep this timer. Check the times and try again.");
   };
 
   return (

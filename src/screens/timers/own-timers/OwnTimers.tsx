@@ -103,14 +103,12 @@ export function OwnTimers({ kit, serverLabel, saveOwnTimers, timers, card }: Own
           serverLabel={serverLabel}
           onSave={async timer => {
             const kept = await saveOwnTimers(upsertTimer(own, timer));
-            if (kept === null) return "unsaved";
             const isKept =
               timer.id === undefined
                 ? kept.length > own.length
                 : kept.some(({ id }) => id === timer.id);
-            if (!isKept) return "refused";
-            close();
-            return "kept";
+            if (isKept) close();
+            return isKept;
           }}
           onCancel={close}
         />

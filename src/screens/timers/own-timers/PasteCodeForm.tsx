@@ -45,7 +45,7 @@ export function PasteCodeForm(props: PasteCodeFormProps) {
     setAdding(true);
     const kept = await onAdd([...own, ...timers]);
     setAdding(false);
-    const added = kept ? kept.length - own.length : 0;
+    const added = kept.length - own.length;
     if (added > 0) onAdded(addedWords(timers, added));
     else setFailed(true);
   };

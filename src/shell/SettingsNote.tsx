@@ -1,0 +1,22 @@
+import type { SettingsFileState } from "../../shared/settings-file-state";
+import "./SettingsNote.css";
+
+const WORDS: Readonly<Record<SettingsFileState, string | null>> = {
+  saved: null,
+  unsaved:
+    "Your last changes hold, but could not be saved yet. Check that the disk has room: they are then saved by themselves.",
+  unread:
+    "Your settings could not be read: another program holds their file. They come back once it lets go; what you change until then is not kept.",
+};
+
+/** Below every tab, while the file of all settings is in trouble. */
+export function SettingsNote({ state }: { readonly state: SettingsFileState }) {
+  const words = WORDS[state];
+  return (
+    words && (
+      <p className="settings-note" role="alert">
+        {words}
+      </p>
+    )
+  );
+}
