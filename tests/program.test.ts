@@ -1,8 +1,10 @@
+import { spawnSync } from "node:child_process";
 import { mkdtempSync, readFileSync, readlinkSync, rmSync } from "node:fs";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
 import type { Page } from "playwright-core";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { PROGRAM } from "../tools/build/folders";
 import { RunningProgram } from "../tools/program/attach";
 
 const TABS = [
@@ -65,6 +67,22 @@ test("closing the window writes what is still waiting, and ends everything", asy
   expect(await program.ended()).toBe(0);
   expect(settings().overlay.width).toBe(431);
   await hasEnded(browser);
+});
+
+test("opened again at the moment it closes, it opens", async () => {
+  await Promise.allSettled([app.getByRole("button", { name: "Close" }).click()]);
+  const closing = program;
+  program = await RunningProgram.start({ userFolder });
+  await program.app();
+  expect(await closing.ended()).toBe(0);
+});
+
+test("a folder that can't be made is named, and nothing else is printed", () => {
+  const words = [`--user-data-dir=${join(import.meta.filename, "below")}`, "--headless"];
+  const program = join(PROGRAM, "main", "browser.js");
+  const { stderr, status } = spawnSync(process.execPath, [program, ...words], { encoding: "utf8" });
+  expect(stderr).toMatch(/^Corvanta can't start: .*below'\n$/);
+  expect(status).toBe(1);
 });
 
 test("a killed program takes its browser along, and starts anew on the same files", async () => {

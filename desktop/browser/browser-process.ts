@@ -109,22 +109,24 @@ export function commonSwitches({
  * its profile would hand its window over to it.
  */
 export async function oldBrowserEnds(profile: string): Promise<void> {
-  const lock = join(profile, "SingletonLock");
   const patience = Date.now() + OLD_BROWSER_MS;
-  while (Date.now() < patience) {
-    const pid = lockHolder(lock);
-    if (pid === null) return;
-    if (!isRunning(pid)) break;
-    await sleep(20);
-  }
-  rmSync(lock, { force: true });
+  while (isInUse(profile) && Date.now() < patience) await sleep(20);
+  // A killed browser leaves it behind.
+  if (!IS_WINDOWS) rmSync(linkOf(profile), { force: true });
 }
 
-/** The lock is a link to "host-pid". */
-function lockHolder(lock: string): number | null {
+const IS_WINDOWS = process.platform === "win32";
+
+function isInUse(profile: string): boolean {
   try {
-    return Number(readlinkSync(lock).split("-").at(-1));
+    if (!IS_WINDOWS) return isRunning(Number(readlinkSync(linkOf(profile)).split("-").at(-1)));
+    // Windows removes no file that a running browser has open.
+    rmSync(join(profile, "lockfile"), { force: true });
+    return false;
   } catch {
-    return null;
+    return IS_WINDOWS;
   }
 }
+
+/** A browser's lock on its folder, a link to "host-pid". */
+const linkOf = (profile: string) => join(profile, "SingletonLock");

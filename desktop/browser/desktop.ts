@@ -4,7 +4,7 @@ import { mkdirSync, readFileSync, realpathSync } from "node:fs";
 import { networkInterfaces } from "node:os";
 import { join, resolve } from "node:path";
 import { pathToFileURL } from "node:url";
-import { WINDOW_DEFAULT } from "../../shared/constants";
+import { PRODUCT_NAME, WINDOW_DEFAULT } from "../../shared/constants";
 import { clockShift, shiftClock } from "../shifted-clock";
 import { STAND_IN, standInNetwork } from "../stand-in";
 import { switchValue } from "../switches";
@@ -43,10 +43,24 @@ const NO_UPDATER: Updater = {
 export async function browserDesktop(programFolder: string): Promise<Desktop> {
   const words = process.argv.slice(2);
   const folder = resolve(switchValue(words, "user-data-dir") || userFolder());
-  mkdirSync(folder, { recursive: true });
+  try {
+    mkdirSync(folder, { recursive: true });
+  } catch (error) {
+    const { message } = error as Error;
+    showFailure(
+      `${PRODUCT_NAME} can't start`,
+      `The folder for its files can't be made. ${message}`,
+    );
+    process.exit();
+  }
 
   const events = new EventEmitter();
-  const lock = await lockFolder(realpathSync(folder), () => events.emit("second-launch"));
+  /** The last window has closed. */
+  let isOver = false;
+  const lock = await lockFolder(realpathSync(folder), () => {
+    if (!isOver) events.emit("second-launch");
+    return !isOver;
+  });
   const isAlone = lock !== null;
   const profile = join(folder, "browser");
   if (isAlone) await oldBrowserEnds(profile);
@@ -89,6 +103,8 @@ export async function browserDesktop(programFolder: string): Promise<Desktop> {
     events.emit("before-quit");
     for (const window of [...open]) window.close();
     events.emit("will-quit");
+    // All is written: the next start need only wait for the browser, which takes a moment to end.
+    lock?.close();
     await browser?.end();
     process.exit();
   }
@@ -164,7 +180,8 @@ export async function browserDesktop(programFolder: string): Promise<Desktop> {
         open.add(window);
         window.onClosed(() => {
           open.delete(window);
-          if (open.size === 0 && !quitting) setImmediate(() => events.emit("all-closed"));
+          isOver = open.size === 0;
+          if (isOver && !quitting) setImmediate(() => events.emit("all-closed"));
         });
         return window;
       },
@@ -219,11 +236,13 @@ export async function browserDesktop(programFolder: string): Promise<Desktop> {
       const page = anyPage();
       return page !== null && copyPicture(page, png).catch(() => false);
     },
-    showFailure(title, text) {
-      process.exitCode = 1;
-      console.error(`${title}: ${text}`);
-    },
+    showFailure,
   };
+}
+
+function showFailure(title: string, text: string): void {
+  process.exitCode = 1;
+  console.error(`${title}: ${text}`);
 }
 
 function openInBrowser(address: string): void {
