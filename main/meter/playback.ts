@@ -6,11 +6,14 @@ const SLICE_BYTES = 4096;
 /** The loop is given back after so many bytes. */
 const BURST_BYTES = 256 * 1024;
 const PAUSE_MS = 50;
+/** A step that comes so much later was held up by a computer that slept, or by a clock that was set. */
+const LATE_MS = 5_000;
 
 /** Replays a recording into a reading, at a pace set by the stream's own clock. */
 export class Playback {
   private readonly pieces;
   private timer: NodeJS.Timeout | undefined;
+  private lastStepMs = 0;
   /** The pace counts from this moment, in stream seconds and wall-clock milliseconds. */
   private base: { readonly seconds: number; readonly wallMs: number } | null = null;
 
@@ -44,6 +47,9 @@ export class Playback {
   }
 
   private step(): void {
+    const now = this.now();
+    if (Math.abs(now - this.lastStepMs) > LATE_MS) this.rebase();
+    this.lastStepMs = now;
     let fed = 0;
     while (fed < BURST_BYTES && !this.isAhead()) {
       const { value: piece, done } = this.pieces.next();

@@ -7,7 +7,7 @@ import { packets, pcapngBytes } from "../../tools/recording/packets";
 import { putStandIns } from "../../tools/recording/stand-ins";
 import { shortStory } from "../../tools/recording/story";
 import { shownSums } from "../../tools/recording/sums";
-import type { Settings } from "../settings-file";
+import type { Settings } from "../settings-content";
 import { MeterService } from "./service";
 
 const STORY = shortStory();
@@ -30,13 +30,12 @@ function newMeter(): MeterService {
       chooseFile: () => choose(),
     },
     settings: {
-      path: "",
       readSettings: () => kept,
       writeSettings: patch => {
         if (isDiskFull) throw new Error("no space left");
         kept = { ...kept, ...patch };
       },
-      onSaved: () => {},
+      onFound: () => {},
     },
     push: state => pushed.push(state),
     window: () => null,
@@ -91,13 +90,17 @@ describe("a recording", () => {
     expect(meter.state().source).toMatchObject({ label: "story.pcapng", kind: "file" });
     pass(10);
     expect(position()).toBe(10);
+    // The computer sleeps through the night.
+    vi.setSystemTime(Date.now() + 9 * 60 * 60 * 1000);
+    pass(1);
+    expect(position()).toBe(11);
     await meter.control({ type: "pause" });
     pass(10);
-    expect([meter.state().status, position()]).toEqual(["paused", 10]);
+    expect([meter.state().status, position()]).toEqual(["paused", 11]);
     await meter.control({ type: "speed", value: 4 });
     await meter.control({ type: "resume" });
     pass(10);
-    expect(position()).toBe(50);
+    expect(position()).toBe(51);
 
     const before = pushed.length;
     pass(1);
@@ -156,7 +159,7 @@ describe.skipIf(process.platform === "win32")("the live game", () => {
     meter.onGame({ self, cleared });
     meter.autoStart();
     meter.startLive();
-    await vi.waitFor(() => expect(sums()).toEqual(STORY.sums), { timeout: 10_000, interval: 100 });
+    await vi.waitFor(() => expect(sums()).toEqual(STORY.sums));
     await vi.waitFor(() => expect(meter.state().ping).toMatchObject({ ms: 32 }));
     expect(meter.state()).toMatchObject({
       status: "reading",
@@ -173,10 +176,12 @@ describe.skipIf(process.platform === "win32")("the live game", () => {
     expect(log).toHaveBeenCalledOnce();
     log.mockRestore();
 
-    await meter.control({ type: "stop" });
+    expect((await meter.control({ type: "mark-start" })).fight).not.toBeNull();
+    // Else the fight would last until the next evening's reading.
+    expect((await meter.control({ type: "stop" })).fight).toBeNull();
     await meter.control({ type: "live" });
     expect(sums()).toEqual(STORY.sums);
-  }, 15_000);
+  });
 
   test("without its driver is refused, in words, and begins anew after a recording", async () => {
     await meter.control({ type: "speed", value: 0 });

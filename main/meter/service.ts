@@ -69,6 +69,10 @@ export class MeterService {
     this.settings = settingsFromDisk(doors.settings.readSettings()[KEY]);
     this.ping = new Pinger(runTool, this.now);
     this.reading = this.newReading();
+    doors.settings.onFound(settings => {
+      this.take(settingsFromDisk(settings[KEY]));
+      this.autoStart();
+    });
   }
 
   onGame(tap: ChecklistTap): void {
@@ -89,14 +93,8 @@ export class MeterService {
 
   /** Fails when the settings can't be written; they hold all the same. */
   updateSettings(patch: unknown): MeterSettings {
-    const { enabled } = this.settings;
-    this.settings = sanitise(patch, this.settings);
-    this.reading.meter.setRules(this.settings);
-    // A meter that was switched off must not read on because of a full disk.
-    if (enabled && !this.settings.enabled) {
-      this.close();
-      this.push();
-    }
+    // First: a meter that was switched off must not read on because of a full disk.
+    this.take(sanitise(patch, this.settings));
     this.doors.settings.writeSettings({ [KEY]: this.settings });
     return this.settings;
   }
@@ -129,6 +127,15 @@ export class MeterService {
     this.live = this.newLiveSource();
     this.startPushing();
     this.live.start();
+  }
+
+  private take(settings: MeterSettings): void {
+    const { enabled } = this.settings;
+    this.settings = settings;
+    this.reading.meter.setRules(settings);
+    if (!enabled || settings.enabled) return;
+    this.close();
+    this.push();
   }
 
   private obey(control: MeterControl): Promise<void> | void {
@@ -200,6 +207,7 @@ export class MeterService {
     this.playback = null;
     const { live } = this;
     this.live = null;
+    if (live) this.reading.meter.breakOff();
     live?.stop();
     this.ping.stop();
     this.status = "off";
@@ -249,7 +257,10 @@ export class MeterService {
 
   private liveChanged(status: LiveStatus): void {
     if (status.kind === "reading") this.ping.start(status.server.split(":")[0] ?? "");
-    else this.ping.stop();
+    else {
+      this.ping.stop();
+      this.reading.meter.breakOff();
+    }
     if (status.kind === "stopped") return;
     this.status = status.kind === "starting" ? "waiting" : status.kind;
     this.source = { kind: "live", label: liveLabel(status), position: 0, length: 0 };

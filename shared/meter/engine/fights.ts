@@ -107,14 +107,19 @@ export class Fights {
   }
 
   leaveServer(): void {
+    this.breakOff();
+    this.arrivedAt = this.clock.seconds;
+  }
+
+  /** Nothing that follows belongs to the running fight. */
+  breakOff(): void {
     this.closeIfIdle();
     const { running } = this;
     if (running) {
       const isQuiet = this.rules.fightEnd === "quiet" && running.bosses.size === 0;
-      this.end(isQuiet ? running.lastOwn : this.clock.now());
+      this.end(isQuiet ? running.lastOwn : this.clock.heard());
     }
     this.archive();
-    this.arrivedAt = this.clock.seconds;
   }
 
   reset(): void {

@@ -202,6 +202,14 @@ test("after a server change others go on by name, and by server where it is know
   ]);
 });
 
+test("a fight ends when the game was last heard of, however late the next reading begins", () => {
+  let wall = START_MS;
+  const story = new Story({ now: () => wall }).self().boss().hit(ME, BOSS, 9);
+  wall += 9 * 60 * 60 * 1000;
+  story.meter.serverChanged();
+  expect(story.state.history[0]?.endedAt).toBe(START_MS);
+});
+
 describe("when fights begin and end", () => {
   const KEEP_GOING = { idleCut: 0 };
   const WHEN_DEAD = { fightEnd: "dead" } as const;
@@ -462,6 +470,7 @@ test("no order of messages breaks the sums, and looking at the meter changes not
     (story, { a, b }) => story.combat(a, b > 3),
     (story, { a }) => story.at(a * 20),
     story => story.meter.serverChanged(),
+    story => story.meter.breakOff(),
   ];
   const id = fc.integer({ min: 1, max: 6 });
   const step = fc.record({

@@ -135,6 +135,11 @@ export class Meter {
     this.map = null;
   }
 
+  /** Nothing more comes for now, perhaps for hours: a running fight ends here. */
+  breakOff(): void {
+    this.fights.breakOff();
+  }
+
   /** Applies at once, to a running fight too. */
   setRules(rules: MeterRules): void {
     this.fights.setRules(this.withBossIdle(rules));
