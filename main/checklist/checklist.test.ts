@@ -24,13 +24,12 @@ afterEach(() => {
 function start(kept: object = {}) {
   const file = { kept: kept as Record<string, unknown>, isFull: false };
   const settings = {
-    path: "",
     readSettings: () => file.kept,
     writeSettings: (patch: object) => {
       if (file.isFull) throw new Error("The disk is full");
       file.kept = { ...file.kept, ...patch };
     },
-    onSaved: () => {},
+    onFound: () => {},
   };
   const asked: string[] = [];
   const site = {
@@ -131,6 +130,24 @@ test("the game's form of a name takes everything along, its marks on the map too
     character: "1302:Ysolde",
   });
   expect(map.get().done).not.toHaveProperty("1302:ysolde");
+});
+
+test("the site's answer finds a character that the game has renamed meanwhile, or before his turn", async () => {
+  const { checklist, asked } = start();
+  checklist.update({
+    characters: [
+      { name: "ysolde", server: 1302 },
+      { name: "odrin", server: 1302 },
+    ],
+  });
+  checklist.named(YSOLDE);
+  checklist.named(ODRIN);
+  await later(0);
+  expect(asked).toEqual(["ysolde", "Odrin"]);
+  expect(checklist.get().characters).toMatchObject([
+    { key: "1302:Ysolde", official: { level: 65 } },
+    { key: "1302:Odrin", official: { level: 65 } },
+  ]);
 });
 
 test("a full list makes room for a character, but for none that it would refuse", () => {

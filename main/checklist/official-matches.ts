@@ -1,4 +1,4 @@
-import { characterOf, classOf } from "../../shared/checklist/characters";
+import { classOf, isSameName } from "../../shared/checklist/characters";
 import { withAnswer } from "../../shared/checklist/matches";
 import { regionInLists, regionOfServer } from "../../shared/checklist/server-regions";
 import type { ChecklistCharacter, ChecklistSettings } from "../../shared/checklist/types";
@@ -26,7 +26,7 @@ export class OfficialMatches {
 
   /** Whether the site is being asked about this character. */
   isAsking(key: string): boolean {
-    return this.asked === key;
+    return this.asked !== null && isSameName(this.asked, key);
   }
 
   ask(keys: readonly string[]): void {
@@ -49,13 +49,24 @@ export class OfficialMatches {
   }
 
   private async match(key: string): Promise<void> {
-    const character = characterOf(this.doors.settings(), key);
+    const asked = this.listed(key);
     // What could not be asked leaves no trace, so that the character is asked about again.
-    const answer = character && (await this.find(character).catch(() => null));
-    if (!answer) return;
+    const answer = asked && (await this.find(asked).catch(() => null));
+    const character = this.listed(key);
+    if (!answer || !character) return;
     const { settings, keep, now } = this.doors;
-    const next = withAnswer(settings(), key, answer, now());
+    const next = withAnswer(settings(), character.key, answer, now());
     if (next) keep(next);
+  }
+
+  /** Since the key was given, the game may have brought its own form of the name. */
+  private listed(key: string): ChecklistCharacter | null {
+    const { characters } = this.doors.settings();
+    return (
+      characters.find(one => one.key === key) ??
+      characters.find(one => isSameName(one.key, key)) ??
+      null
+    );
   }
 
   private async find(character: ChecklistCharacter): Promise<Answer<FoundPlayer> | null> {
