@@ -64,17 +64,14 @@ describe.skipIf(process.platform === "win32")("the live game", () => {
     });
     live.start();
     const { sums } = shortStory();
-    await vi.waitFor(() => expect(shownSums(reading)).toEqual(sums), {
-      timeout: 10_000,
-      interval: 100,
-    });
+    await vi.waitFor(() => expect(shownSums(reading)).toEqual(sums));
     expect(told).toEqual([
       { kind: "starting" },
       { kind: "waiting", game: null },
       { kind: "reading", server: "203.0.113.10:13328" },
       { kind: "reading", server: "203.0.113.11:13328" },
     ]);
-  }, 15_000);
+  });
 
   test("a tool that fails says nothing of the game", async () => {
     let failing = false;
@@ -85,8 +82,7 @@ describe.skipIf(process.platform === "win32")("the live game", () => {
     });
     failing = true;
     live.relook(null);
-    await soon();
-    expect(failed).toBe(1);
+    await vi.waitFor(() => expect(failed).toBe(1));
     expect(live.current.kind).toBe("reading");
 
     failing = false;

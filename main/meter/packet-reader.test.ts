@@ -34,8 +34,7 @@ function start(options: { dir?: string; log?: string; helloMs?: number } = {}): 
   reader.start();
 }
 
-const hears = (...expected: string[]) =>
-  vi.waitFor(() => expect(told).toEqual(expected), { timeout: 4000 });
+const hears = (...expected: string[]) => vi.waitFor(() => expect(told).toEqual(expected));
 
 const helper = () => playHelper(folder, start);
 
