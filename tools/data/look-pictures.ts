@@ -21,6 +21,9 @@ const colourNamed = lookUp("colour", PALETTE, ({ word }) => word);
 export async function make(folder: string): Promise<void> {
   await drawComposed(folder, [
     ...WINGS.map(wings => pictureOf(wings, "Wings", wings.name)),
+    ...WINGS.flatMap(wings =>
+      wings.asmodian ? pictureOf({ ...wings, ...wings.asmodian }, "Wings", wings.name) : [],
+    ),
     ...SKINS.map(skin => pictureOf(skin, skin.slot.name, skin.look)),
   ]);
 }

@@ -19,7 +19,16 @@ function byGrade(a: WingRecord, b: WingRecord): number {
   return difference || a.name.localeCompare(b.name, "en");
 }
 
-function recordOf({ id, asmodianId, name, grade, icon, trade, sources }: Wings): WingRecord {
+function recordOf({
+  id,
+  asmodianId,
+  asmodian,
+  name,
+  grade,
+  icon,
+  trade,
+  sources,
+}: Wings): WingRecord {
   const copy = { bound: trade === "bound", tradable: trade === "tradable" };
   return {
     id,
@@ -31,7 +40,12 @@ function recordOf({ id, asmodianId, name, grade, icon, trade, sources }: Wings):
     icon,
     copies: [
       { id, faction: "Elyos", ...copy },
-      { id: asmodianId, faction: "Asmodian", ...copy },
+      {
+        id: asmodianId,
+        faction: "Asmodian",
+        ...(asmodian && { icon: asmodian.icon }),
+        ...copy,
+      },
     ],
     sources,
     inIndex: false,

@@ -11,7 +11,7 @@ import { ITEMS } from "./items";
 import { SKINS, type Skin, WINGS, type Wings } from "./looks";
 import { PETS, type Pet, petFact, soulOf } from "./pets";
 import { rewardOf } from "./rewards";
-import { OFFERS } from "./shops";
+import { OFFERS, SOLD_IN_GAME } from "./shops";
 import { soulName } from "./souls";
 import { imprintsOf } from "./stats";
 
@@ -111,19 +111,22 @@ function skinCard({ name, grade, icon, sources, slot, look }: Skin, tradable: bo
   };
 }
 
-function wingsCard({ name, grade, icon, sources, trade }: Wings, race: ItemRace): Told {
+function wingsCard(wings: Wings, race: ItemRace): Told {
+  const { name, grade, sources, trade, asmodian } = wings;
+  const icon = (race === "Asmodians" && asmodian?.icon) || wings.icon;
   const told = { name, grade, icon, sources, race, tradable: trade === "tradable" };
   return { ...told, type: "Wings", category: "Wings", slot: "wings", equipLevel: 10, about: null };
 }
 
 function soulCard(pet: Pet): Told {
   const offer = OFFERS.find(({ id }) => id === soulOf(pet));
+  const name = soulName(pet);
   return {
-    name: soulName(pet),
+    name,
     grade: offer?.grade ?? "Rare",
     category: "Pet soul",
     icon: petFact(pet).icon,
-    sources: [offer ? "Trade Shop" : "Reward Chest"],
+    sources: [offer || SOLD_IN_GAME.has(name) ? "Trade Shop" : "Reward Chest"],
     about: pet.soul,
   };
 }

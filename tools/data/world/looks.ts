@@ -23,6 +23,8 @@ interface Shown {
 
 export interface Wings extends Shown {
   readonly asmodianId: number;
+  /** How the Asmodians' copy looks; null where it looks like the other. */
+  readonly asmodian: Pick<Shown, "icon" | "colours"> | null;
   /** "no" is neither bound nor tradable. */
   readonly trade: "bound" | "tradable" | "no";
 }
@@ -53,11 +55,16 @@ const slotNamed = lookUp("slot of skins", SKIN_SLOTS, slot => slot.name);
 export const WINGS: readonly Wings[] = readRows(FILE, "Wings", row => {
   const number = row.text("No.").padStart(4, "0");
   const id = Number(`51240${number}`);
+  const asmodianId = Number(`51250${number}`);
   return {
     ...shownIn(row),
     id,
     icon: assetPath(`Icon_Wings_${id}.png`),
-    asmodianId: Number(`51250${number}`),
+    asmodianId,
+    asmodian: row.ifAny("Asmodian colours", () => ({
+      icon: assetPath(`Icon_Wings_${asmodianId}.png`),
+      colours: row.list("Asmodian colours"),
+    })),
     name: row.text("Name"),
     trade: row.oneOf("Trade", ["bound", "tradable", "no"]),
   };

@@ -83,6 +83,11 @@ export const OFFERS: readonly Offer[] = [
   ).flat(),
 ];
 
+/** What the game's own shops hold, by name. */
+export const SOLD_IN_GAME: ReadonlySet<string> = new Set(
+  readRows(FILE, "Products", row => row.amounts("Holds").map(({ name }) => name)).flat(),
+);
+
 function offerIn(row: Row): Omit<Offer, "name" | "grade"> {
   return {
     shop: shopNamed(row.text("Shop")),
