@@ -1,5 +1,5 @@
 import { writeJson } from "./json";
-import { NPCS } from "./world/npcs";
+import { MONSTERS } from "./world/monsters";
 
 /** The meter's table of NPC templates: name, boss, level, category. It knows no levels. */
 export function make(folder: string): void {
@@ -7,7 +7,7 @@ export function make(folder: string): void {
     folder,
     "npcs.json",
     Object.fromEntries(
-      NPCS.map(({ id, name, boss, category }) => [id, [name, boss ? 1 : 0, null, category]]),
+      MONSTERS.map(({ id, name, boss, category }) => [id, [name, boss ? 1 : 0, null, category]]),
     ),
   );
 }

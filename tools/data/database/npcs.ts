@@ -1,5 +1,5 @@
 import { grouped } from "../../../shared/database/list/grouped";
-import { NPC_CATEGORIES, type NpcRecord } from "../../../shared/database/npcs/npcs";
+import type { NpcRecord } from "../../../shared/database/npcs/npcs";
 import type { MapRowRef } from "../../../shared/map/rows";
 import { portraitOf } from "../monsters/portraits";
 import { titleOfFieldBoss } from "../world/areas";
@@ -37,8 +37,7 @@ export function make(folder: string): void {
 }
 
 function recordOf(monster: Monster): NpcRecord {
-  const { id, name, boss, place, area, variant, level, pet } = monster;
-  const category = NPC_CATEGORIES.find(category => category === monster.category);
+  const { id, name, boss, category, place, area, variant, level, pet } = monster;
   const map = MARKERS.get(monster)?.map(
     ({ area, marker }): MapRowRef => ({ zone: area.zone, row: marker }),
   );

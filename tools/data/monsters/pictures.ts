@@ -1,4 +1,4 @@
-import { NPCS, type Npc } from "../world/npcs";
+import { MONSTERS, type Monster } from "../world/monsters";
 import type { Portrayed } from "./look";
 import type { Silhouette } from "./silhouettes";
 
@@ -36,22 +36,22 @@ const FALLBACKS: Readonly<Record<string, string>> = {
 /** Monsters that share their portraits. */
 interface Group {
   readonly picture: string;
-  readonly npcs: readonly Npc[];
+  readonly npcs: readonly Monster[];
 }
 
 /** The first template of each name. Nobody looks at the targets of balance tests. */
-const MONSTERS = [...groupedBy(NPCS, npc => npc.name).values()]
+const PORTRAYED = [...groupedBy(MONSTERS, npc => npc.name).values()]
   .flatMap(npcs => npcs.slice(0, 1))
   .filter(npc => !npc.name.includes("Test Target"));
 
-export const FALLBACK_PICTURES: readonly MonsterPicture[] = MONSTERS.filter(
+export const FALLBACK_PICTURES: readonly MonsterPicture[] = PORTRAYED.filter(
   npc => FALLBACKS[npc.name],
 ).map((npc, variant) => ({ ...pictureOf(FALLBACKS[npc.name] as string, [npc]), variant }));
 
 export const MONSTER_PICTURES: readonly MonsterPicture[] = assigned();
 
 function assigned(): MonsterPicture[] {
-  const bosses = MONSTERS.filter(npc => npc.boss && !FALLBACKS[npc.name]);
+  const bosses = PORTRAYED.filter(npc => npc.boss && !FALLBACKS[npc.name]);
   const own = bosses
     .filter(
       ({ place, id, name }) =>
@@ -67,17 +67,17 @@ function assigned(): MonsterPicture[] {
   ];
 }
 
-function sharedPictures(folder: Folder, bosses: readonly Npc[]): MonsterPicture[] {
+function sharedPictures(folder: Folder, bosses: readonly Monster[]): MonsterPicture[] {
   const wanted = FOLDERS[folder];
-  const here = (npc: Npc) => stemOf(npc).startsWith(folder);
-  const common = MONSTERS.filter(npc => !npc.boss && here(npc)).sort(
+  const here = (npc: Monster) => stemOf(npc).startsWith(folder);
+  const common = PORTRAYED.filter(npc => !npc.boss && here(npc)).sort(
     (a, b) => rankOf(a) - rankOf(b),
   );
   const shown = [...bosses.filter(here), ...common].slice(0, wanted.monsters);
   const groups = [...groupedBy(shown, stemOf)].map(([picture, npcs]) => ({ picture, npcs }));
   return [...shares(groups, wanted.pictures)].flatMap(([{ picture, npcs }, count]) => {
     // Those of one kind of content stand together, so that its colour suits them all.
-    const ordered = [...groupedBy(npcs, npc => npc.place?.category).values()].flat();
+    const ordered = [...groupedBy(npcs, npc => npc.category).values()].flat();
     return Array.from({ length: count }, (_, index) => {
       const from = Math.ceil((index * ordered.length) / count);
       const until = Math.ceil(((index + 1) * ordered.length) / count);
@@ -99,7 +99,7 @@ function shares(groups: readonly Group[], pictures: number): Map<Group, number> 
 }
 
 /** The name of a monster's portraits, with "#" for their number. */
-function stemOf({ name, family, place, boss, category }: Npc): string {
+function stemOf({ name, family, place, boss, category }: Monster): string {
   const known = KNOWN_PICTURES[name];
   if (known) return known;
   if (!place) return "r/mob_trainingtarget_#";
@@ -109,18 +109,18 @@ function stemOf({ name, family, place, boss, category }: Npc): string {
 }
 
 /** The most telling names of every family come first. */
-function rankOf({ name, family }: Npc): number {
+function rankOf({ name, family }: Monster): number {
   return family?.monsterNames.indexOf(name) ?? 0;
 }
 
-function pictureOf(name: string, npcs: readonly Npc[]): MonsterPicture {
-  const [{ body, family, place, boss } = NPCS[0] as Npc] = npcs;
+function pictureOf(name: string, npcs: readonly Monster[]): MonsterPicture {
+  const [{ body, family, place, boss, category } = MONSTERS[0] as Monster] = npcs;
   return {
     name,
     monsters: npcs.map(npc => npc.name),
     body: body as Silhouette,
     lands: family?.lands ?? place?.lands ?? [],
-    category: place?.category ?? null,
+    category,
     boss,
     variant: Number(/[0-9]+/.exec(name) ?? 1) - 1,
   };

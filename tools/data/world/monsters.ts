@@ -1,7 +1,10 @@
+import type { DungeonKind } from "../../../shared/database/dungeons/dungeons";
+import type { NpcCategory } from "../../../shared/database/npcs/npcs";
 import { AREAS, type Area } from "./areas";
 import { floorOf } from "./floors";
 import { numberFrom } from "./ids";
 import type { Instance, Variant } from "./instances";
+import { lairOf } from "./lairs";
 import { lookUp } from "./look-up";
 import { NIGHTMARE_ZONES } from "./nightmare";
 import { NPCS, type Npc } from "./npcs";
@@ -10,6 +13,8 @@ import type { Pet } from "./pets";
 
 /** An NPC with what the world says of it. What it drops stands in `drops.ts`. */
 export interface Monster extends Npc {
+  /** The kind of dungeon that a boss belongs to; null in the open world, and for everybody else. */
+  readonly category: NpcCategory | null;
   /** Null where nobody knows it. */
   readonly level: number | null;
   /** Null outside the open zones. */
@@ -22,6 +27,13 @@ export interface Monster extends Npc {
   readonly pet: Pet | null;
 }
 
+/** All other dungeons are no more than that. */
+const CATEGORIES: Readonly<Partial<Record<DungeonKind, NpcCategory>>> = {
+  raid: "Raid",
+  ascension: "Ascension Trial",
+  bosschallenge: "Nightmare",
+};
+
 /** The level of the Exhibit is as good as its name. */
 const WITHOUT_LEVEL = "Exhibit Nought";
 
@@ -29,10 +41,19 @@ const PET_GIVERS = petGivers(NPCS);
 
 /** By rising id, as `NPCS`. */
 export const MONSTERS: readonly Monster[] = NPCS.map(npc => {
-  const area = areaOf(npc);
-  const { instance = null, variant = null } = floorOf(npc) ?? {};
-  const pet = PET_GIVERS.get(npc.id) ?? null;
-  return { ...npc, area, instance, variant, level: levelOf(npc, area, instance), pet };
+  const home = areaOf(npc);
+  const lair = lairOf(npc, home);
+  const area = lair ? null : home;
+  const { instance = null, variant = null } = lair ?? floorOf(npc) ?? {};
+  return {
+    ...npc,
+    category: npc.boss && instance ? categoryOf(instance) : null,
+    level: levelOf(npc, area, instance),
+    area,
+    instance,
+    variant,
+    pet: PET_GIVERS.get(npc.id) ?? null,
+  };
 });
 
 /** The bosses of `bosses.md`, each under the template of its first difficulty. */
@@ -64,6 +85,11 @@ function areaOf({ id, name, place, part }: Npc): Area | null {
   }
   const areas = AREAS.filter(area => area.place === place && area.part === part);
   return areas[id % areas.length] ?? null;
+}
+
+function categoryOf({ kind, category }: Instance): NpcCategory {
+  if (category === "transcendence") return "Transcendence";
+  return CATEGORIES[kind] ?? "Dungeon";
 }
 
 function levelOf({ boss, name, place }: Npc, area: Area | null, instance: Instance | null) {

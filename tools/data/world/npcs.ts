@@ -3,7 +3,9 @@ import { readRows } from "../tables";
 import { bossNaming } from "./boss-names";
 import { chanceFrom } from "./chance";
 import { FAMILIES, type Family } from "./families";
+import { withOneNamesakeEach } from "./namesakes";
 import { PLACES, type Place } from "./places";
+import { withStrangers } from "./strangers";
 import { TOWER_BOSSES } from "./tower-bosses";
 import { trainingTargetName } from "./training-targets";
 
@@ -12,8 +14,6 @@ export interface Npc {
   readonly id: number;
   readonly name: string;
   readonly boss: boolean;
-  /** The kind of content a boss belongs to, as "Raid"; null in the open world. */
-  readonly category: string | null;
   /** Null for training targets, which stand anywhere. */
   readonly place: Place | null;
   /** Which of the place's parts it lives in, from 0. */
@@ -28,7 +28,7 @@ export interface Npc {
  * By rising id. A change to the tables beside this module deals most names out anew: the ids
  * stay, and only the named bosses keep theirs.
  */
-export const NPCS: readonly Npc[] = populate().map(named);
+export const NPCS: readonly Npc[] = withStrangers(withOneNamesakeEach(populate()));
 
 function populate(): Npc[] {
   const npcs = new Map<number, Npc>();
@@ -50,26 +50,21 @@ function populate(): Npc[] {
       const residents = cast(place, part, free.length);
       for (const [i, id] of free.entries()) {
         const { family, name } = residents[i] as Resident;
-        add({ id, name, boss: false, category: null, place, part, family, body: family.body });
+        add({ id, name, boss: false, place, part, family, body: family.body });
       }
       for (const [i, id] of bosses.entries()) {
         // One from each end of the cast, and so on towards the middle.
-        const { family } = residents.at(i % 2 ? i : -1 - i) as Resident;
-        const { body } = family;
-        const { category } = place;
-        add({ id, name: nameBoss(family), boss: true, category, place, part, family, body });
+        const { family: resident } = residents.at(i % 2 ? i : -1 - i) as Resident;
+        // The towers' bosses have names and faces of their own.
+        const { family, name } = (place.kind === "awakening" && TOWER_BOSSES[part]) || {
+          family: resident,
+          name: nameBoss(resident),
+        };
+        add({ id, name, boss: true, place, part, family, body: family.body });
       }
     }
   }
   return [...npcs.values()].sort((a, b) => a.id - b.id);
-}
-
-/** The towers' bosses have names of their own. They come last, so that they change nobody else's. */
-function named(npc: Npc): Npc {
-  const boss = npc.boss && npc.place?.kind === "awakening" && TOWER_BOSSES[npc.part];
-  if (!boss) return npc;
-  const { name, family } = boss;
-  return { ...npc, name, family, body: family.body };
 }
 
 interface Resident {
@@ -122,7 +117,6 @@ function namedBosses(): Npc[] {
       id,
       name: row.text("Name"),
       boss: true,
-      category: place.category,
       place,
       part: Math.floor((id - place.firstId) / place.ids),
       family: null,
@@ -141,5 +135,5 @@ function trainingTarget(id: number): Npc {
   const name = trainingTargetName(id);
   // The game counts scarecrows among its bosses.
   const boss = name.includes("Scarecrow");
-  return { id, name, boss, category: null, place: null, part: 0, family: null, body: "machine" };
+  return { id, name, boss, place: null, part: 0, family: null, body: "machine" };
 }

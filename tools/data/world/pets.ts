@@ -1,4 +1,5 @@
 import { PET_GENERA, type PetGenusKey } from "../../../shared/catalog/pet-genera";
+import { grouped } from "../../../shared/database/list/grouped";
 import type { PetFact } from "../../../shared/map/rows";
 import { readRows } from "../tables";
 import { assetPath } from "./assets";
@@ -45,6 +46,31 @@ export const PETS: readonly Pet[] = readRows(FILE, "Pets", row => {
 });
 
 export const petNamed = lookUp("pet", PETS, pet => pet.name);
+
+interface Named {
+  readonly name: string;
+  readonly family: Family | null;
+}
+
+/** The pets of each family, with what a monster's name begins with that shares theirs. */
+const BY_FAMILY = grouped(
+  PETS.map(pet => ({ pet, word: wordBeside(pet.family, pet.name) })),
+  ({ pet }) => pet.family,
+);
+
+/** The pet that shares a monster's name, or what its name says besides the family's. */
+export function namesakeOf({ name, family }: Named): Pet | undefined {
+  const pets = family ? BY_FAMILY.get(family) : undefined;
+  if (!family || !pets) return undefined;
+  const own = wordBeside(family, name);
+  return pets.find(({ pet, word }) => pet.name === name || word === own)?.pet;
+}
+
+/** "Patched" of "Patched Scrap Colossus", and "Whelp" of "Black Dragon Whelp". */
+function wordBeside(family: Family, name: string): string | undefined {
+  const familyWords = family.name.split(" ");
+  return name.split(" ").find(word => !familyWords.includes(word));
+}
 
 /** A pet as the markers of the map tell it. */
 export function petFact({ name, key, genus }: Pet): PetFact {

@@ -6,8 +6,6 @@ import { lookUp } from "./look-up";
 export interface Place {
   readonly name: string;
   readonly kind: string;
-  /** The category that its bosses are listed under; null in the open world. */
-  readonly category: string | null;
   readonly level: number;
   readonly lands: readonly string[];
   readonly firstId: number;
@@ -24,24 +22,12 @@ export interface Place {
   readonly always: Family | null;
 }
 
-const CATEGORIES: Readonly<Record<string, string>> = {
-  party: "Dungeon",
-  quest: "Dungeon",
-  sealed: "Dungeon",
-  awakening: "Dungeon",
-  raid: "Raid",
-  transcendence: "Transcendence",
-  ascension: "Ascension Trial",
-  nightmare: "Nightmare",
-};
-
 export const PLACES: readonly Place[] = readRows(
   new URL("./places.md", import.meta.url),
   null,
   row => ({
     name: row.text("Name"),
     kind: row.text("Kind"),
-    category: CATEGORIES[row.text("Kind")] ?? null,
     level: row.number("Level"),
     lands: row.list("Lands"),
     firstId: row.number("First id"),
