@@ -14,6 +14,9 @@ const skins = section("skins").rows;
 const shops = section("shops");
 
 const itemIds = items.map(({ id }) => id);
+const names = new Map(items.map(({ id, name }) => [id, name]));
+/** "Black Dragon" of "Black Dragon Claw". */
+const creatureOf = (spoil: string) => spoil.replace(/ \S+$/, "");
 const npcIds = section("npcs").rows.map(({ id }) => id);
 
 /** The map's search holds an entry for each item of these. */
@@ -67,8 +70,12 @@ export const ITEMS: Checks = {
     },
     {
       of: "wings",
-      counted: { rows: wings.length, ids: wings.flatMap(({ ids }) => ids).length },
-      stated: { rows: 26, ids: 52 },
+      counted: {
+        rows: wings.length,
+        ids: wings.flatMap(({ ids }) => ids).length,
+        ownPictures: wings.flatMap(({ copies }) => copies.filter(({ icon }) => icon)).length,
+      },
+      stated: { rows: 26, ids: 52, ownPictures: 4 },
     },
     {
       of: "skins",
@@ -108,6 +115,15 @@ export const ITEMS: Checks = {
         ...(proc ? [proc.itemId] : []),
       ]),
       known: itemIds,
+    },
+    {
+      from: "the creatures that no craftsman has a use for",
+      names: items
+        .filter(({ category }) => category === "Spoils")
+        .map(({ name }) => creatureOf(name)),
+      known: recipes.flatMap(({ materials }) =>
+        materials.map(({ itemId }) => creatureOf(names.get(itemId) ?? "")),
+      ),
     },
     { from: "dropped items", names: Object.keys(drops.items).map(Number), known: itemIds },
     {

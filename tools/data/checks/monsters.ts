@@ -1,4 +1,5 @@
 import type { MapName } from "../../../shared/checklist/types";
+import type { DropsChunk } from "../../../shared/database/drops/drops";
 import { type Checks, counted, having, MARKERS, section, shipped } from "./shipped";
 
 const npcs = section("npcs").rows;
@@ -10,12 +11,39 @@ const numbered = shipped<Record<string, MapName>>("maps.json");
 const maps = Object.values(numbered);
 const tasks = shipped<{ tasks: { id: string }[] }>("checklist.json").tasks;
 
+const givers = pets.flatMap(pet =>
+  pet.monsters.map(({ name = "" }) => ({ pet, name: name ?? "", family: familyOf(pet.key) })),
+);
+/** By name; whoever stands in a cube's list is found that way too. */
+const droppers = new Set(
+  shipped<DropsChunk>("database/drops.json").monsters.map(([, name]) => name),
+);
+const bosses = npcs.filter(({ boss, dummy }) => boss && !dummy);
+const meterNpcs = shipped<Record<string, [string, number, null, string | null]>>("npcs.json");
+
 const npcIds = npcs.map(({ id }) => id);
 const markerIds = MARKERS.map(({ id }) => id);
 const variants = dungeons.flatMap(({ variants }) => variants);
 const variantIds = variants.map(({ id }) => id);
 const dungeonBosses = dungeons.flatMap(({ bosses }) => bosses);
 const tiers = towers.flatMap(({ tiers }) => tiers);
+
+const transcendence = new Set(
+  dungeons
+    .filter(({ category }) => category === "transcendence")
+    .flatMap(({ variants }) => variants.map(({ id }) => id)),
+);
+
+/** "BlackDragon" of "BlackDragon_02". */
+function familyOf(key: string): string {
+  return key.replace(/_.*/, "");
+}
+
+/** Whether both begin with the same word, and this isn't the family's own: or else share the whole name. */
+function isNamedAfter(monster: string, pet: string, family: string): boolean {
+  const word = pet.split(" ")[0] ?? "";
+  return monster === pet || (!family.startsWith(word) && monster.startsWith(`${word} `));
+}
 
 export const MONSTERS: Checks = {
   tallies: [
@@ -52,6 +80,22 @@ export const MONSTERS: Checks = {
         ...{ rows: 211, souls: 195, zones: 152, unconfirmed: 8, pic: 211, monsters: 1977 },
         ...{ Fera: 65, Natura: 48, Varian: 46, Cogni: 41, Special: 11 },
       },
+    },
+    {
+      of: "monsters that a pet lists twice, and names that stand for two pets",
+      counted: {
+        twice: givers.length - new Set(givers.map(({ pet, name }) => `${pet.id} ${name}`)).size,
+        twoPets: givers.length - new Set(givers.map(({ name }) => name)).size,
+      },
+      stated: { twice: 0, twoPets: 0 },
+    },
+    {
+      of: "bosses that nobody finds, or wants to",
+      counted: {
+        nowhere: bosses.filter(({ dungeon, map }) => !dungeon && !map).length,
+        withoutDrops: bosses.filter(({ name }) => !droppers.has(name)).length,
+      },
+      stated: { nowhere: 0, withoutDrops: 0 },
     },
     {
       of: "Nightmare bosses",
@@ -119,6 +163,37 @@ export const MONSTERS: Checks = {
       from: "the pets of NPCs",
       names: npcs.flatMap(({ pet }) => pet ?? []),
       known: pets.map(({ id }) => id),
+    },
+    {
+      from: "the pets of monsters that bear a pet's name, or its first word",
+      names: givers.flatMap(({ pet, name, family }) => {
+        const namesake = pets.find(
+          other => familyOf(other.key) === family && isNamedAfter(name, other.name, family),
+        );
+        return namesake ? `${name}: ${pet.name}` : [];
+      }),
+      known: givers
+        .filter(({ pet, name, family }) => isNamedAfter(name, pet.name, family))
+        .map(({ pet, name }) => `${name}: ${pet.name}`),
+    },
+    {
+      from: "the pets of whoever bears a pet's whole name",
+      names: npcs
+        .filter(({ name, boss }) => !boss && pets.some(pet => pet.name === name))
+        .map(({ name, pet }) => `${name}: ${pet}`),
+      known: pets.map(({ id, name }) => `${name}: ${id}`),
+    },
+    {
+      from: "the categories of the bosses of Transcendence",
+      names: npcs
+        .filter(({ boss, dungeon }) => boss && transcendence.has(dungeon ?? 0))
+        .map(({ category }) => category),
+      known: ["Transcendence"],
+    },
+    {
+      from: "the categories of the meter's NPCs",
+      names: Object.entries(meterNpcs).map(([id, [, , , category]]) => `${id} ${category}`),
+      known: npcs.map(({ id, category = null }) => `${id} ${category}`),
     },
     {
       from: "the dungeons of NPCs",

@@ -1,7 +1,20 @@
 import { grouped } from "../../../shared/database/list/grouped";
 import { LINES } from "./gear";
 import { MONSTERS, type Monster } from "./monsters";
+import type { Place } from "./places";
 import { SPAWNS } from "./spawns";
+
+/** Kinds of places that players call expeditions, whatever the list says. */
+const EXPEDITIONS: ReadonlySet<string> = new Set([
+  "party",
+  "transcendence",
+  "ascension",
+  "awakening",
+]);
+
+export function isExpedition({ kind }: Place): boolean {
+  return EXPEDITIONS.has(kind);
+}
 
 /** Everybody but bosses. Of a monster's templates in one place those that the map shows, or the first. */
 export const COMMONERS: readonly Monster[] = standIns();

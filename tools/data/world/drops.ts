@@ -1,7 +1,7 @@
 import { grouped } from "../../../shared/database/list/grouped";
 import type { Grade } from "../../../shared/database/words/grades";
 import { type Row, readRows } from "../tables";
-import { BOSSES, COMMONERS, isSeenFalling, LAST_BOSSES } from "./droppers";
+import { BOSSES, COMMONERS, isExpedition, isSeenFalling, LAST_BOSSES } from "./droppers";
 import type { Family } from "./families";
 import { numberFrom } from "./ids";
 import type { Item } from "./item";
@@ -56,12 +56,33 @@ const LOTS: readonly Lot[] = [
   people: items[0]?.gear?.line?.people ?? null,
 }));
 
+/** From the items' own sources. */
+const TOLD = LOTS.flatMap(lot =>
+  lot.row.check(() => lot.from.flatMap(word => dropsFrom(lot, word))),
+);
+
+/** One stone in its grades each. */
+const MANASTONES = [
+  ...grouped(
+    ITEMS.filter(({ category }) => category === "Manastone"),
+    ({ name }) => name,
+  ).values(),
+];
+
+/** The lines that a people drops, and where. */
+const DROPPED_LINES = LOTS.filter(({ people }) => people).map(({ items, from }) => ({
+  items,
+  level: items[0]?.level ?? 1,
+  places: from.flatMap(word => originIn(word).place ?? []),
+}));
+
 /** Who drops what: from the items' own sources, and from what a monster is. */
 export const DROPS: readonly Drop[] = [
-  ...LOTS.flatMap(lot => lot.row.check(() => lot.from.flatMap(word => dropsFrom(lot, word)))),
+  ...TOLD,
   ...gifts(),
   ...leavings(),
   ...manastones(),
+  ...hoards(),
 ];
 
 function dropsFrom({ items, people }: Lot, word: string): Drop[] {
@@ -157,29 +178,21 @@ function leavings(): Drop[] {
   return COMMONERS.flatMap(monster =>
     (left.get(monster.family) ?? []).map(item => {
       const what = monster.family?.genus ? "a creature's spoils" : "a people's goods";
-      return drop(monster, item, chanceOf(what, item));
+      return drop(monster, item, chanceOf(isFind(item) ? "a rare find" : what, item));
     }),
   );
 }
 
 /** A people carries one kind of common manastone, a boss with a name has one in the better grades. */
 function manastones(): Drop[] {
-  const kinds = [
-    ...grouped(
-      ITEMS.filter(({ category }) => category === "Manastone"),
-      ({ name }) => name,
-    ).values(),
-  ];
-  const kindOf = (name: string) =>
-    kinds[numberFrom("manastones", [name], 0, kinds.length - 1)] ?? [];
   return [
     ...COMMONERS.filter(({ family }) => family && !family.genus).flatMap(monster =>
-      kindOf(monster.family?.name ?? "")
+      manastoneOf(monster.family?.name ?? "")
         .filter(({ grade }) => grade === "Common")
         .map(item => drop(monster, item, chanceOf("a people's manastone", item))),
     ),
     ...BOSSES.filter(({ family }) => !family).flatMap(boss =>
-      kindOf(boss.name)
+      manastoneOf(boss.name)
         .filter(({ grade }) => grade !== "Common")
         .map(item => ({
           ...drop(boss, item, chanceOf("a boss's manastone", item)),
@@ -187,6 +200,48 @@ function manastones(): Drop[] {
         })),
     ),
   ];
+}
+
+function manastoneOf(name: string): readonly Item[] {
+  return MANASTONES[numberFrom("manastones", [name], 0, MANASTONES.length - 1)] ?? [];
+}
+
+/** What makes a lesser boss worth the fight: a better manastone, his family's rare find, and gear. */
+function hoards(): Drop[] {
+  const finds = grouped(ITEMS.filter(isFind), ({ family }) => family);
+  const armed = new Set(TOLD.flatMap(({ monster, item }) => (item.gear ? monster : [])));
+  const worth = (boss: Monster, what: string, items: readonly Item[]) =>
+    items.map(item => ({ ...drop(boss, item, chanceOf(what, item)), isReward: true }));
+  return BOSSES.filter(({ family, place }) => family && place?.kind !== "awakening").flatMap(
+    boss => [
+      ...worth(boss, "a lesser boss's find", finds.get(boss.family) ?? []),
+      ...worth(
+        boss,
+        "a boss's manastone",
+        manastoneOf(boss.name).filter(({ grade }) => grade === "Rare"),
+      ),
+      ...worth(boss, "a lesser boss's line", armed.has(boss) ? [] : spareGear(boss)),
+    ],
+  );
+}
+
+/** Three pieces of a line that others on the same road drop, as near to the boss's level as there is one. */
+function spareGear({ id, level, place }: Monster): Item[] {
+  if (!place) return [];
+  const isOnRoad = (other: Place) =>
+    other.kind !== "raid" && isExpedition(other) === isExpedition(place);
+  const distance = (line: { level: number }) => Math.abs(line.level - (level ?? place.level));
+  const lines = DROPPED_LINES.filter(({ places }) => places.some(isOnRoad));
+  const nearest = Math.min(...lines.map(distance));
+  const near = lines.filter(line => distance(line) <= nearest + 2);
+  const items = near[numberFrom("hoards", [id], 0, near.length - 1)]?.items ?? [];
+  const first = numberFrom("hoards", [id, "first piece"], 0, items.length - 1);
+  const step = Math.max(1, Math.floor(items.length / 3));
+  return [0, 1, 2].flatMap(turn => items[(first + turn * step) % items.length] ?? []);
+}
+
+function isFind({ category }: Item): boolean {
+  return category === "Find";
 }
 
 /** Expeditions are kinder in Conquest: there the better grades fall. */

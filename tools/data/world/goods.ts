@@ -30,6 +30,10 @@ export const GOODS: readonly Item[] = [
     from: ["Gathering"],
   })),
   ...spoils(),
+  ...goodsIn("Rare finds", row => ({
+    family: familyNamed(row.text("Family")),
+    about: `${row.text("What it does")}.`,
+  })),
   ...goodsIn("Goods of peoples", row => ({
     name: row.text("Good"),
     family: familyNamed(row.text("People")),

@@ -7,7 +7,7 @@ import {
 import type { Faction } from "../../../shared/database/words/factions";
 import { SHOWN_GRADES } from "../../../shared/database/words/grades";
 import { type Row, readRows } from "../tables";
-import { gearGrade, lineNamed, type Piece, piecesIn } from "./gear";
+import { gearGrade, lineNamed, type Piece, pieceNamed, piecesIn } from "./gear";
 import { distinct } from "./ids";
 import type { Item } from "./item";
 import { copiesNamed, itemNamed, pieceOf } from "./items";
@@ -148,17 +148,22 @@ function gearIn(row: Row): RecipeRecord[] {
   );
 }
 
-/** From a finished piece to its Splendent copy, for whatever a line can be crafted as. */
+/** To a line's Splendent copies, for whatever it can be crafted as: from a finished piece, or from a trophy. */
 function upgrades(): RecipeRecord[][] {
+  const trophies = new Map(
+    readRows(FILE, "Trophies", row => [pieceNamed(row.text("Piece")), row] as const),
+  );
   const crafted = readRows(FILE, "Gear", row => ({
     line: lineNamed(row.text("Line")),
     pieces: piecesIn(row.list("Pieces")),
   }));
   return readRows(FILE, "Splendent upgrades", row => {
-    const line = lineNamed(row.text("Line"));
+    const name = row.text("Line");
+    const line = lineNamed(name);
     const pieces = crafted.flatMap(made => (made.line === line ? made.pieces : []));
-    return pieces.flatMap(piece =>
-      SIDES.map(side =>
+    return pieces.flatMap(piece => {
+      const trophy = trophies.get(piece);
+      return SIDES.map(side =>
         recipe(side, {
           ...craftOf(piece),
           way: 2,
@@ -167,13 +172,15 @@ function upgrades(): RecipeRecord[][] {
           count: 1,
           mastery: null,
           materials: [
-            { itemId: pieceOf(line, piece, side.race).id, count: 1 },
+            ...(trophy?.has(name)
+              ? materialsIn(trophy, side, name)
+              : [{ itemId: pieceOf(line, piece, side.race).id, count: 1 }]),
             ...materialsIn(row, side),
           ],
           proc: null,
         }),
-      ),
-    );
+      );
+    });
   });
 }
 
@@ -204,8 +211,8 @@ function masteryIn(row: Row): Mastery {
   return { tier: row.oneOf("Tier", ["Novice", "Professional"]), level: row.number("Level") };
 }
 
-function materialsIn(row: Row, { race, place }: Side): RecipeMaterial[] {
-  return row.amounts("Materials").map(({ name, count }) => {
+function materialsIn(row: Row, { race, place }: Side, column = "Materials"): RecipeMaterial[] {
+  return row.amounts(column).map(({ name, count }) => {
     const names = name.split(" / ");
     return { itemId: workedOn(names[place] ?? name, race).id, count };
   });

@@ -1,5 +1,6 @@
 import { SOURCE_KINDS, type SourceKind } from "../../../shared/database/items/items";
 import { grouped } from "../../../shared/database/list/grouped";
+import { isExpedition } from "./droppers";
 import { DROPS } from "./drops";
 import type { Item } from "./item";
 import type { Monster } from "./monsters";
@@ -11,14 +12,6 @@ const DROPPED = grouped(DROPS, ({ item }) => item.id);
 const CRAFTED = new Set(
   RECIPES.flatMap(({ product, proc }) => (proc ? [product, proc.itemId] : [product])),
 );
-
-/** Kinds of places that players call expeditions, whatever the list says. */
-const EXPEDITIONS: ReadonlySet<string> = new Set([
-  "party",
-  "transcendence",
-  "ascension",
-  "awakening",
-]);
 
 const SHOP_SOURCES: ReadonlySet<string> = new Set(OFFERS.map(sourceOfShop));
 
@@ -45,7 +38,7 @@ export function sourcesOf(item: Item): string[] {
 
 function sourceOfDrop({ place, instance }: Monster): string {
   if (instance?.category === "sanctuary") return "Sanctuary";
-  return place && EXPEDITIONS.has(place.kind) ? "Expedition" : "Looted from monsters";
+  return place && isExpedition(place) ? "Expedition" : "Looted from monsters";
 }
 
 /** A shop that wants no Kina is a Trade Shop. */
