@@ -1,3 +1,4 @@
+import type { MapKind } from "../../map/layers";
 import type { ZoneKey } from "../../map/zones";
 
 /** A material that is gathered. */
@@ -31,3 +32,8 @@ export const GATHER_KINDS = [
   "Fragment",
 ] as const;
 export type GatherKind = (typeof GATHER_KINDS)[number];
+
+/** The markers of its spots: a fragment comes out of an Empyrean trace, not out of the ground. */
+export function markersOf({ kind }: Pick<GatherRecord, "kind">): MapKind {
+  return kind === "Fragment" ? "trace" : "gather";
+}

@@ -1,3 +1,4 @@
+import { markersOf } from "../../../shared/database/gathering/gathering";
 import type { MapIcons } from "../../../shared/map/icons";
 import type { MapLinks } from "../../../shared/map/links";
 import type { MapRow } from "../../../shared/map/rows";
@@ -151,15 +152,17 @@ export const ZONES: Checks = {
     },
     {
       from: "the spots of gathered materials, each told like the map's",
-      names: gathering.flatMap(({ name, zones }) =>
-        zones.map(({ zone, spots }) => `${name}: ${spots} in ${zone}`),
+      names: gathering.flatMap(material =>
+        material.zones.map(
+          ({ zone, spots }) => `${material.name}: ${spots} ${markersOf(material)} in ${zone}`,
+        ),
       ),
       known: Object.entries(
         counted([
-          ...ofKind("gather").map(({ name, zone }) => `${name} ${zone}`),
-          ...ofKind("trace").map(({ zone }) => `Empyrean Fragment ${zone}`),
+          ...ofKind("gather").map(({ name, zone }) => `${name} gather in ${zone}`),
+          ...ofKind("trace").map(({ zone }) => `Empyrean Fragment trace in ${zone}`),
         ]),
-      ).map(([key, spots]) => key.replace(/ (\S+)$/, `: ${spots} in $1`)),
+      ).map(([key, spots]) => key.replace(/ (\S+ in \S+)$/, `: ${spots} $1`)),
     },
     {
       from: "the dungeons of entrances",
@@ -167,6 +170,15 @@ export const ZONES: Checks = {
         .filter(({ facts }) => facts.type !== "abyssartifact")
         .map(({ facts }) => facts.dungeon),
       known: section("dungeons").rows.flatMap(({ variants }) => variants.map(({ id }) => id)),
+    },
+    {
+      from: "the tasks of party entrances, each those of its dungeon",
+      names: ofKind("dungeon")
+        .filter(({ facts }) => facts.type === "party")
+        .map(({ facts, links }) => `${facts.dungeon} ${links.checklist}`),
+      known: section("dungeons").rows.flatMap(({ variants, checklist }) =>
+        variants.map(({ id }) => `${id} ${checklist}`),
+      ),
     },
     {
       from: "the entrances behind seals, each leading back to its seal",

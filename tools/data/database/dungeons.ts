@@ -8,11 +8,11 @@ import type {
 import { grouped } from "../../../shared/database/list/grouped";
 import type { MapRowRef } from "../../../shared/map/rows";
 import { doubtOnDungeon, doubtOnVariant } from "../world/doubts";
+import { tasksOf } from "../world/dungeon-tasks";
 import { GATES } from "../world/gates";
 import { INSTANCES, type Instance, type Variant } from "../world/instances";
 import { entranceMarker, sealMarker } from "../world/markers";
 import { MONSTERS, type Monster } from "../world/monsters";
-import { taskId } from "../world/schedule";
 import { writeChunk } from "./write-chunk";
 
 /** Two sisters, each of whom says that the other one is the boss. */
@@ -20,12 +20,6 @@ const WITHOUT_BOSS = "Eclipse Observatory";
 
 /** Kinds of dungeons whose bosses players talk about. */
 const WITH_BOSSES: readonly DungeonKind[] = ["party", "raid", "bosschallenge", "awaken"];
-
-const TASKS: Readonly<Partial<Record<DungeonKind, string>>> = {
-  seal: "daeva-pass-exp",
-  daily: "daily-dungeons",
-  bosschallenge: "nightmare",
-};
 
 export function make(folder: string): void {
   const rows = INSTANCES.map(recordOf).sort((a, b) => firstId(a) - firstId(b));
@@ -116,15 +110,6 @@ function entrancesOf(instance: Instance): MapRowRef[] {
     if (instance.kind !== "seal") return [entrance];
     return [entrance, { zone: area.zone, row: sealMarker(instance, area) }];
   });
-}
-
-function tasksOf({ kind, category }: Instance): string[] {
-  if (category === "expedition")
-    return ["expedition-exploration", "expedition-conquest"].map(taskId);
-  if (category === "transcendence") return [taskId("transcendence")];
-  if (category === "ascension") return [taskId("ascension-trial")];
-  const task = TASKS[kind];
-  return task ? [taskId(task)] : [];
 }
 
 function firstId({ variants }: DungeonRecord): number {

@@ -1,9 +1,10 @@
 import type { EntranceFacts, MapRow } from "../../../shared/map/rows";
 import type { Area } from "../world/areas";
 import { ARTIFACTS, type Artifact } from "../world/artifacts";
+import { tasksOf } from "../world/dungeon-tasks";
 import { GATES } from "../world/gates";
 import { INSTANCES, type Instance } from "../world/instances";
-import { entranceMarker, isExpeditionGate, sealMarker } from "../world/markers";
+import { entranceMarker, sealMarker } from "../world/markers";
 import { oneWord } from "../world/slugs";
 import type { Room } from "./room";
 import { type RowMaker, row } from "./row";
@@ -42,9 +43,7 @@ function gateRow({ instance, area }: Entrance, room: Room): MapRow {
       dungeon: numberOf(instance),
       ...gateOf(instance),
     },
-    links: isExpeditionGate(instance, area)
-      ? { checklist: ["expedition-exploration", "expedition-conquest"] }
-      : {},
+    links: instance.kind === "party" ? { checklist: tasksOf(instance) } : {},
   });
 }
 

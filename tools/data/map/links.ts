@@ -1,6 +1,7 @@
 import { MAP_KINDS } from "../../../shared/map/layers";
 import type { MapLinks, MapLinkTarget, MarkerRef } from "../../../shared/map/links";
 import type { MapRow } from "../../../shared/map/rows";
+import { isFirstGate } from "../world/markers";
 
 /** More places than that are told by their kinds. */
 const MOST_ROWS = 8;
@@ -14,7 +15,9 @@ export function linksOf(rows: readonly MapRow[]): MapLinks {
     // The first marker of a monster is the one that its links lead to.
     if ("npc" in row.facts) npc[row.facts.npc] ??= [row.zone, row.id];
     if (row.links.timer) add(timers, row.links.timer, row);
-    for (const task of row.links.checklist ?? []) add(tasks, task, row);
+    if (!isFurtherGate(row)) {
+      for (const task of row.links.checklist ?? []) add(tasks, task, row);
+    }
   }
   return {
     note: "Made from the zones' markers, never by hand: which monster, timer and task has a place on the map.",
@@ -22,6 +25,11 @@ export function linksOf(rows: readonly MapRow[]): MapLinks {
     timer: targetsOf(timers),
     task: targetsOf(tasks),
   };
+}
+
+/** A task leads to the four expeditions that both factions begin with, and not to every party dungeon. */
+function isFurtherGate(row: MapRow): boolean {
+  return row.kind === "dungeon" && row.facts.type === "party" && !isFirstGate(row.id);
 }
 
 function add(places: Map<string, MapRow[]>, key: string, row: MapRow): void {

@@ -33,13 +33,13 @@ const FROZEN: Readonly<Record<string, string>> = {
   "altgard Fire Temple": "b743f9e7678b",
 };
 
-export function isExpeditionGate({ name, kind }: Instance, { zone }: Area): boolean {
-  return kind === "party" && `${zone} ${name}` in FROZEN;
+export function isFirstGate(marker: string): boolean {
+  return Object.values(FROZEN).some(id => marker === `dungeon:${id}`);
 }
 
 export function entranceMarker(instance: Instance, area: Area): string {
   const { name, kind } = instance;
   const { zone } = area;
-  const frozen = isExpeditionGate(instance, area) && FROZEN[`${zone} ${name}`];
+  const frozen = kind === "party" && FROZEN[`${zone} ${name}`];
   return frozen ? `dungeon:${frozen}` : markerId("dungeon", zone, kind, name, area.name);
 }

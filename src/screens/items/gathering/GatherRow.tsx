@@ -3,7 +3,7 @@ import {
   gatherSpotsText,
   NO_SPOT,
 } from "../../../../shared/database/gathering/gather-words";
-import type { GatherRecord } from "../../../../shared/database/gathering/gathering";
+import { type GatherRecord, markersOf } from "../../../../shared/database/gathering/gathering";
 import { publisherPictureUrl } from "../../../../shared/database/pictures";
 import { joined } from "../../../../shared/database/words/words";
 import { shortZoneName, zoneName } from "../../../../shared/database/words/zone-names";
@@ -28,6 +28,7 @@ interface GatherRowProps {
 export function GatherRow({ material, index }: GatherRowProps) {
   const { name, kind, zones, pic, unconfirmed } = material;
   const item = material.item === null ? undefined : index.byId.get(material.item);
+  const markers = markersOf(material);
   const src = pic ? dbPictureUrl(pic) : publisherPictureUrl(item?.icon);
   return (
     <DbRow isDim={unconfirmed !== undefined}>
@@ -46,9 +47,9 @@ export function GatherRow({ material, index }: GatherRowProps) {
           {zones.map(({ zone, spots }) => (
             <GoLink
               key={zone}
-              to={mapKindLink("gather", zone)}
+              to={mapKindLink(markers, zone)}
               variant="pill"
-              title={`${zoneName(zone)}: the map filtered to gathering`}
+              title={`${zoneName(zone)}: the map filtered to ${markers === "trace" ? "Empyrean traces" : "gathering"}`}
             >
               {joined(shortZoneName(zone), numberText(spots))}
             </GoLink>
