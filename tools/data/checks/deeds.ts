@@ -1,5 +1,7 @@
 import type { ItemRecord } from "../../../shared/database/items/items";
-import { type Checks, counted, having, MARKERS, section, shipped } from "./shipped";
+import { ZONE_NAMES } from "../../../shared/map/zones";
+import { cardWithId } from "../world/cards";
+import { AREA_NAMES, type Checks, counted, having, MARKERS, section, shipped } from "./shipped";
 
 const titles = section("titles").rows;
 const achievements = section("achievements");
@@ -109,6 +111,41 @@ export const DEEDS: Checks = {
       from: "the titles of achievements",
       names: achievements.rows.flatMap(({ titles }) => titles),
       known: titles.map(({ id }) => id),
+    },
+    {
+      from: "the areas of the kibelisks that achievements name",
+      names: achievements.rows.flatMap(
+        ({ how }) =>
+          /^Kibelisk activated: .+, (.+)$/.exec(how)?.slice(1) ??
+          (/^Kibelisk/.test(how) ? how : []),
+      ),
+      known: AREA_NAMES,
+    },
+    {
+      from: "the chapters that titles name",
+      names: titles.flatMap(({ how }) =>
+        how?.startsWith("Chapter") ? how.replace(/ finished: .*/, "") : [],
+      ),
+      known:
+        section("quests").extra?.chapters.map(
+          ({ chapter, zone }) => `Chapter ${chapter} of ${ZONE_NAMES[zone]}`,
+        ) ?? [],
+    },
+    {
+      from: "the sources of souls that the game's own shops sell",
+      names: products.flatMap(({ pet, id }) => (pet && id ? cardWithId(id)?.item.sources : [])),
+      known: ["Trade Shop"],
+    },
+    {
+      from: "the levels of a pass that bring coins, every fifth",
+      names: passes.flatMap(row =>
+        row.type === "track" &&
+        !row.repeat &&
+        [...row.free, ...row.premium].some(({ name }) => name === "Daeva Pass Shop Coin")
+          ? row.level % 5
+          : [],
+      ),
+      known: [0],
     },
     {
       from: "the bosses of achievements",

@@ -42,9 +42,13 @@ export function make(folder: string): void {
 }
 
 function recordOf(achievement: Achievement): AchievementRecord {
-  const { group, key, name, how, tiers, faction, titleNames, titles, bosses, also } = achievement;
+  const { group, key, name, how, tiers, faction, titleNames, titles, bosses, worth, also } =
+    achievement;
   const steps = Math.max(1, tiers.length);
-  const paid = group.pays.map(({ count, name }) => ({ name, count: count * steps }));
+  const paid = group.pays.map(({ count, name }) => ({
+    name,
+    count: steps * evenly(count * worth),
+  }));
   const season = SEASONS.find(({ name }) => name === group.section)?.name;
   return {
     key,
@@ -61,6 +65,11 @@ function recordOf(achievement: Achievement): AchievementRecord {
     ...(group.unconfirmed ? { unconfirmed: group.unconfirmed } : {}),
     ...(season ? { season } : {}),
   };
+}
+
+/** Kina by the hundred, and whole stones, at least one. */
+function evenly(count: number): number {
+  return count >= 500 ? Math.round(count / 100) * 100 : Math.max(1, Math.round(count));
 }
 
 function rewardIn(amount: Amount): AchievementReward {

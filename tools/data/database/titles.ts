@@ -2,7 +2,7 @@ import type { TitleRecord, TitlesExtra } from "../../../shared/database/titles/t
 import type { Faction } from "../../../shared/database/words/factions";
 import { type Grade, SHOWN_GRADES } from "../../../shared/database/words/grades";
 import { numberText } from "../../../shared/number-words";
-import { ACHIEVEMENTS } from "../world/achievements";
+import { ACHIEVEMENTS, type Achievement } from "../world/achievements";
 import { lookUp } from "../world/look-up";
 import { STATS, TITLES, type Title } from "../world/titles";
 import { writeChunk } from "./write-chunk";
@@ -61,8 +61,16 @@ function deedOf(title: Title): Pick<Title, "kind" | "how"> {
   const goal = tiers.at(titleNames.indexOf(title.name) - titleNames.length);
   return {
     kind: group.name === "Quest" ? "Quest" : (KINDS[group.section] ?? group.section),
-    how: goal ? `${how}: ${numberText(goal)}` : how,
+    how: goal ? withGoal(achievement, goal) : how,
   };
+}
+
+/** "Wings owned: 12", but "Watcher Kaira defeated 500 times". */
+function withGoal({ how, bosses }: Achievement, goal: number): string {
+  const times = numberText(goal);
+  const defeated =
+    bosses.length > 0 ? how.replace(/^Defeated(?=: )| defeated$/, `$& ${times} times`) : how;
+  return defeated === how ? `${how}: ${times}` : defeated;
 }
 
 function slotsOf(rows: readonly TitleRecord[], faction: Faction): TitlesExtra["visible"][Faction] {

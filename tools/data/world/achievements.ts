@@ -8,8 +8,19 @@ import { factionOf } from "./zones";
 
 const FILE = new URL("./achievements.md", import.meta.url);
 
+/** The level of the field bosses that the journal's pay is meant for. */
+const PAID_LEVEL = 30;
+
 /** A title that the game doesn't have yet. */
 const PROMISED = /^\((.+)\)$/;
+
+const NAMES = new Intl.ListFormat("en-GB");
+
+/** A long list says first what is done to them: narrow columns cut its end. */
+function defeatOf(bosses: readonly Monster[]): string {
+  const names = NAMES.format(bosses.map(boss => boss.name));
+  return bosses.length > 2 ? `Defeated: ${names}` : `${names} defeated`;
+}
 
 /** A group of the journal, in its order. */
 export interface AchievementGroup {
@@ -41,6 +52,8 @@ export interface Achievement {
   readonly titleNames: readonly string[];
   readonly titles: readonly Title[];
   readonly bosses: readonly Monster[];
+  /** How many times a tier brings what the group pays. */
+  readonly worth: number;
   /** Paid once, besides what the group pays for every tier. */
   readonly also: readonly Amount[];
 }
@@ -51,6 +64,11 @@ export const ACHIEVEMENTS: readonly Achievement[] = GROUPS.flatMap(group => [
   ...(group.name === "Kibelisk" ? kibelisks(group) : []),
 ]);
 
+function worthOf({ key }: AchievementGroup, bosses: readonly Monster[]): number {
+  if (key !== "bosses") return 1;
+  return Math.max(...bosses.map(({ level }) => level ?? PAID_LEVEL)) / PAID_LEVEL;
+}
+
 /** One for each stone of the two great zones. */
 function kibelisks(group: AchievementGroup): Achievement[] {
   return KIBELISKS.filter(({ area }) => ["verteron", "altgard"].includes(area.zone)).map(
@@ -58,12 +76,14 @@ function kibelisks(group: AchievementGroup): Achievement[] {
       group,
       key: `${group.key}/${slug(name ?? "")}`,
       name: name ?? "",
-      how: `Kibelisk activated: ${name}`,
+      // The stones have no names on the map: the area says where to look.
+      how: `Kibelisk activated: ${name}, ${area.name}`,
       tiers: [],
       faction: factionOf(area.zone) ?? "Both",
       titleNames: [],
       titles: [],
       bosses: [],
+      worth: 1,
       also: [],
     }),
   );
@@ -79,14 +99,13 @@ function achievementIn(group: AchievementGroup, row: Row): Achievement {
     group,
     key: `${group.key}/${slug(name)}`,
     name,
-    how:
-      (row.has("How") && row.optional("How")) ||
-      `Defeated: ${bosses.map(boss => boss.name).join(", ")}`,
+    how: (row.has("How") && row.optional("How")) || defeatOf(bosses),
     tiers: list("Tiers").map(Number),
     faction: list("For").length > 0 ? row.oneOf("For", ["Elyos", "Asmodian"]) : "Both",
     titleNames: titles.map(title => title.replace(PROMISED, "$1")),
     titles: titles.filter(title => !PROMISED.test(title)).flatMap(titlesNamed),
     bosses,
+    worth: (row.has("Worth") && row.optionalNumber("Worth")) || worthOf(group, bosses),
     also: row.has("Also") ? row.amounts("Also") : [],
   };
 }

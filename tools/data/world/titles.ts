@@ -2,11 +2,21 @@ import type { TitleSlot } from "../../../shared/database/titles/titles";
 import type { Faction, ForFaction } from "../../../shared/database/words/factions";
 import { type Grade, SHOWN_GRADES } from "../../../shared/database/words/grades";
 import { type Row, readRows } from "../tables";
-import { familyNamed } from "./families";
 import { gradeShown } from "./grades";
 import { distinct } from "./ids";
+import { lookUp } from "./look-up";
 
 const FILE = new URL("./titles.md", import.meta.url);
+
+const chapterNamed = lookUp(
+  "chapter",
+  readRows(new URL("./quests.md", import.meta.url), "Chapters", row => ({
+    zone: row.text("Zone"),
+    chapter: row.number("Chapter"),
+    title: row.text("Title"),
+  })),
+  ({ title }) => title,
+);
 
 const SLOTS: readonly TitleSlot[] = ["Attack", "Defense", "Etc"];
 
@@ -63,7 +73,7 @@ const PAIRED: Readonly<Record<string, (row: Row, faction: Faction) => Told>> = {
   Ranks: row => ({ kind: "Challenge", how: row.text("How") }),
   "Chapters and villages": (row, faction) => ({
     kind: "Quest",
-    how: forFaction(row, "How", faction),
+    how: withNumber(forFaction(row, "How", faction)),
   }),
   "Collections and crafts": row => ({ kind: "Item", how: row.text("How") }),
   "Seasons and festivals": (row, faction) => ({
@@ -115,28 +125,35 @@ function titleIn(row: Row, faction: Faction): Title {
   };
 }
 
-/** The posts that a people offers to whoever has thinned it out. */
+/** What a people calls those who have dealings with it. */
 function honoraryMembers(row: Row): Title[] {
   const people = row.number("No.");
-  const family = familyNamed(row.text("People"));
-  return family.callings.slice(0, 10).flatMap((calling, i) => {
+  return row.list("Titles", "; ").flatMap((name, i) => {
     // Two are worn in each slot, and the last four in none.
     const slot = SLOTS[Math.floor(i / 2)] ?? null;
     const stats = STATS.filter(stat => stat.slot === slot);
     return FACTIONS.map(
       (faction, side): Title => ({
         id: Number(`${side + 1}${people}${String(i + 1).padStart(3, "0")}`),
-        name: `${row.text("Word")} ${calling}`,
+        name,
         faction,
         grade: slot ? "Rare" : "Common",
         slot,
         worn: stats[(people * 2 + (i % 2)) % stats.length]?.name ?? null,
         kind: "Adventure",
-        how: i === 0 ? `${family.name} defeated: 1,000` : null,
+        how: i === 0 ? row.text("First deed") : null,
         visible: false,
       }),
     );
   });
+}
+
+/** Players know a chapter by its number: "Chapter 8 of Verteron finished: Hay and Silk". */
+function withNumber(how: string): string {
+  const [, title] = /^Chapter finished: (.+)$/.exec(how) ?? [];
+  if (!title) return how;
+  const { zone, chapter } = chapterNamed(title);
+  return `Chapter ${chapter} of ${zone} finished: ${title}`;
 }
 
 /** What stands in a column, or in the Asmodians' own beside it. */
