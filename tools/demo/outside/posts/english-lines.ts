@@ -124,6 +124,7 @@ export const FIX_LINES = [
   "Dyed capes keep their colour through a teleport.",
 ];
 
+/** A hotfix begins with one of these, each in its turn. */
 export const HOTFIX_LINES = [
   "Fixed: some players could not enter the Spacetime Rift with a full group.",
   "Fixed: the daily reset left Duty Missions ticked off for some characters.",
@@ -132,6 +133,39 @@ export const HOTFIX_LINES = [
   "Fixed: the health bars of pets covered those of their owners.",
   "Fixed: chests of the weekly rewards could not be opened on the last page of the bags.",
   "Fixed: a skill tooltip showed the numbers of the level before.",
+  "Fixed: the ferry of Ellun left without its passengers, and once without the ferryman.",
+  "Fixed: Watcher Kaira watched from below the ground.",
+  "Fixed: letters to a legion reached every legion.",
+  "Fixed: the second door of the Trial of Two Doors was the first.",
+  "Fixed: fallen players could be dyed.",
+  "Fixed: a chest in Krao Cave opened whoever touched it.",
+  "Fixed: the weather of Altgard reached the loading screen.",
+  "Fixed: Guardian Lord Nahma could be followed by a pet.",
+  "Fixed: the inn at Safe Haven charged for the night before.",
+  "Fixed: two legions held one banner, and neither would let go.",
+  "Fixed: bridges were built only after the first player had crossed them.",
+];
+
+/** What a maintenance is for, each in its turn. */
+export const MAINTENANCE_LINES = [
+  "All servers sleep for a few hours while we change the sheets. Please log out in a safe place.",
+  "This maintenance brings the week’s update. Whoever is in the air when it starts will be set down gently.",
+  "We move two servers to quieter machines. The others keep them company and are down as well.",
+  "A short maintenance: the update is small, and the kettle is on.",
+  "The databases get their winter check. Your bags are counted, not searched.",
+  "All servers will be down. Fights that are not over by then are a draw.",
+  "We replace a cable that has a name by now. It served well.",
+  "The week’s update is a large one. Give it the morning, and have breakfast.",
+];
+
+/** How a list of known faults begins, each in its turn. */
+export const ISSUE_LEADS = [
+  "The sea has no surface for some of you. We are looking for it, and for these:",
+  "You wrote to us about a windstream that leads nowhere. You were right, also about these:",
+  "Emotes have lost their voice. They are not alone in this week’s list:",
+  "Somebody’s horse is in the login screen. We know of it, and of these faults:",
+  "Dyes come out darker than they went in. We are at work on that and on these:",
+  "The queue counts backwards past nought. We know, and we know of these:",
 ];
 
 export const KNOWN_ISSUES = [

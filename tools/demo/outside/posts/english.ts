@@ -10,10 +10,13 @@ import {
   EVENT_LINES,
   FIX_LINES,
   HOTFIX_LINES,
+  ISSUE_LEADS,
   KNOWN_ISSUES,
+  MAINTENANCE_LINES,
   PLACE_LINES,
   TOPICS,
 } from "./english-lines";
+import { WEEKS } from "./english-weeks";
 import { DAY, HOUR, type Post, postId, WEEK } from "./post";
 import { sceneFile } from "./scenes";
 
@@ -69,11 +72,11 @@ function postsOfWeek(opens: number, week: number): Post[] {
   ];
   if (week % 3 !== 1) {
     const title = `${notice}Hotfix | ${dayAndZone(opens + DAY, "Europe")}`;
-    posts.push(post("notice_en", title, opens + DAY + 4 * HOUR, hotfix));
+    posts.push(post("notice_en", title, opens + DAY + 4 * HOUR, hotfix(week)));
   }
   if (week % 4 === 2) {
     const title = `Known Issues | ${shortDay(opens + DAY)}`;
-    posts.push(post("notice_en", title, opens + DAY, knownIssues));
+    posts.push(post("notice_en", title, opens + DAY, knownIssues(week)));
   }
   return posts;
 }
@@ -96,12 +99,14 @@ export function patchNotes(opens: number) {
     const [first, ...others] = pictures;
     const day = fullDay(opens);
     const topics = some(TOPICS, 1 + Math.floor(chance() * 3), chance);
+    const [lead, theme, news] = inTurn(WEEKS, weekOf(opens));
     return body(
       GREETING,
       first ? picture(first) : "",
-      paragraph(
-        `These changes arrive with the maintenance of this week. The servers open again on ${day}, at 10:00 UTC.`,
-      ),
+      paragraph(lead),
+      paragraph(`The servers open again on ${day}, at 10:00 UTC.`),
+      heading(theme),
+      bullets(news),
       heading("Classes"),
       table(["Class", "Skill", "Before", "Now"], balanceChanges(chance, 3).map(changeRow)),
       ...topics.flatMap(([title, lines]) => [subheading(title), bullets(lines)]),
@@ -122,7 +127,7 @@ export function maintenance(opens: number, listsChanges: boolean) {
   return (chance: () => number) =>
     body(
       GREETING,
-      paragraph("All servers will be down for maintenance. Please log out in a safe place."),
+      paragraph(inTurn(MAINTENANCE_LINES, weekOf(opens))),
       table(
         ["Region", "From", "Until"],
         [
@@ -152,21 +157,38 @@ export function products(chance: () => number) {
   );
 }
 
-function hotfix(chance: () => number): string {
-  return body(
-    GREETING,
-    paragraph("These faults have been mended while the servers ran. A restart brings the changes."),
-    bullets(some(HOTFIX_LINES, 1 + Math.floor(chance() * 3), chance)),
-  );
+function hotfix(week: number) {
+  return (chance: () => number) => {
+    // They come in two weeks of three.
+    const first = inTurn(HOTFIX_LINES, Math.floor((2 * week + 1) / 3));
+    const others = HOTFIX_LINES.filter(line => line !== first);
+    return body(
+      GREETING,
+      bullets([first, ...some(others, Math.floor(chance() * 3), chance)]),
+      paragraph("This was mended while the servers ran. A restart brings the changes."),
+    );
+  };
 }
 
-function knownIssues(chance: () => number): string {
-  return body(
-    paragraph("Hello, this is VAEL 2!"),
-    paragraph("We know of these faults and work on them:"),
-    bullets(some(KNOWN_ISSUES, 4, chance)),
-    THANKS,
-  );
+function knownIssues(week: number) {
+  return (chance: () => number) =>
+    body(
+      paragraph("Hello, this is VAEL 2!"),
+      // They come every fourth week.
+      paragraph(inTurn(ISSUE_LEADS, Math.floor(week / 4))),
+      bullets(some(KNOWN_ISSUES, 4, chance)),
+      THANKS,
+    );
+}
+
+/** The week that an instant lies in, from 0. */
+function weekOf(at: number): number {
+  return Math.floor((at - FIRST_WEEK + DAY) / WEEK);
+}
+
+/** What has its turn in a week; after the last it begins again. */
+function inTurn<T>(things: readonly T[], week: number): T {
+  return things[((week % things.length) + things.length) % things.length] as T;
 }
 
 function changeRow({ owner, skill, what, before, now }: Change): string[] {
