@@ -26,6 +26,8 @@ export function useTabStop(ids: readonly string[]): TabStop {
 
   function onKeyDown(event: KeyboardEvent) {
     const direction = DIRECTIONS[event.key];
+    // The browser's way back, which nobody means who moves about in here.
+    if (direction && event.altKey) event.preventDefault();
     if (!direction || event.altKey || event.ctrlKey || event.metaKey) return;
     event.preventDefault();
     const stops = [...(group.current?.querySelectorAll<HTMLElement>("[data-stop]") ?? [])];
