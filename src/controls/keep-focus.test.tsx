@@ -29,6 +29,14 @@ function Lists() {
         </button>
       )}
       <button type="button">After</button>
+      <span>
+        <button type="button" disabled={names.length < 1} onClick={() => setNames(names.slice(1))}>
+          Fewer
+        </button>
+        <button type="button" onClick={() => setNames(["a", ...names])}>
+          More
+        </button>
+      </span>
     </div>
   );
 }
@@ -56,6 +64,26 @@ test("the focus goes to what took the place of the control that had it", async (
     fireEvent.keyDown(field, { key: "Enter" });
   });
   expect(focused()).toBe("Add");
+});
+
+test("beside a control that its own press switched off the focus waits until it is on again", async () => {
+  render(<Lists />);
+  for (const _ of ["a", "b", "c"]) await press("Fewer");
+  expect(focused()).toBe("FewerMore");
+  await act(async () => fireEvent.click(screen.getByText("More")));
+  expect(focused()).toBe("Fewer");
+});
+
+test("a control that was left for none may go without an heir", async () => {
+  render(<Lists />);
+  const left = screen.getByText("Open a");
+  await act(async () => {
+    left.focus();
+    left.blur();
+    await new Promise(resolve => setTimeout(resolve));
+    fireEvent.click(screen.getByText("Delete a"));
+  });
+  expect(document.activeElement).toBe(document.body);
 });
 
 test("the press that removed a control does not go on at what took its place", async () => {

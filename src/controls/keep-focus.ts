@@ -1,16 +1,32 @@
 const STOPS = "button, input, textarea, a[href], [tabindex='0']";
 
 /**
- * The ref of a part in which controls go with their own press, as a list's "Delete" does: the focus
- * goes to what took the place, and not to the top of the page.
+ * The ref of a part in which controls go with their own press, as a list's "Delete" does, or are
+ * switched off by it: the focus goes to what took the place, or waits beside what is off, and doesn't
+ * fall to the top of the page. The shell has it for every tab; an overlay's window takes it itself.
  */
 export function keepFocus(part: HTMLElement | null): (() => void) | undefined {
   if (!part) return;
   let focused: Element | null = null;
+  let isByKeys = false;
   let isHeir = false;
+  /** Off, with the focus beside it. */
+  let off: Element | null = null;
   const listeners = new AbortController();
   const { signal } = listeners;
-  part.addEventListener("focusin", ({ target }) => (focused = target as Element), { signal });
+  const onFocus = ({ target }: Event) => {
+    focused = target as Element;
+    isByKeys = focused.matches(":focus-visible");
+  };
+  // Whoever presses beside all controls has left the last one: it may go without an heir. The
+  // browser tells of a control that goes in the same words, but then it isn't there any more.
+  const onLeave = ({ target }: Event) =>
+    void setTimeout(() => {
+      const isLeft = document.activeElement !== target && (target as Element).isConnected;
+      if (focused === target && isLeft) focused = null;
+    });
+  part.addEventListener("focusin", onFocus, { signal });
+  part.addEventListener("focusout", onLeave, { signal });
   // The rest of the press, and what a held key repeats, were meant for what is gone.
   const onKey = (event: KeyboardEvent) => {
     isHeir &&= event.repeat || event.type === "keypress";
@@ -20,21 +36,44 @@ export function keepFocus(part: HTMLElement | null): (() => void) | undefined {
   part.addEventListener("keypress", onKey, { capture: true, signal });
 
   const observer = new MutationObserver(records => {
-    if (!focused || focused.isConnected) return;
-    const gone = focused;
+    if (off && !off.matches(":disabled")) {
+      if (document.activeElement === off.parentElement) (off as HTMLElement).focus();
+      off = null;
+    }
+    if (!focused || (focused.isConnected && !focused.matches(":disabled"))) return;
+    const lost = focused;
     focused = null;
-    if (document.activeElement !== document.body) return;
+    const { activeElement } = document;
+    if (activeElement !== document.body && activeElement !== lost) return;
+    if (lost.isConnected) {
+      off = lost;
+      isHeir = waitBeside(lost);
+      return;
+    }
     // What can't take the focus, being disabled or hidden, leaves it where it is.
-    isHeir = heirsOf(gone, part, records).some(stop => {
-      stop.focus();
+    isHeir = heirsOf(lost, part, records).some(stop => {
+      // A pointer's press doesn't scroll the page.
+      stop.focus({ preventScroll: !isByKeys });
       return document.activeElement === stop;
     });
   });
-  observer.observe(part, { childList: true, subtree: true });
+  observer.observe(part, { childList: true, subtree: true, attributeFilter: ["disabled"] });
   return () => {
     listeners.abort();
     observer.disconnect();
   };
+}
+
+/** Another control would take the next press for its own: a stepper's "+" must not become its "−". */
+function waitBeside(off: Element): boolean {
+  const place = off.parentElement;
+  if (!place) return false;
+  if (!place.hasAttribute("tabindex")) {
+    place.tabIndex = -1;
+    place.addEventListener("blur", () => place.removeAttribute("tabindex"), { once: true });
+  }
+  place.focus({ preventScroll: true });
+  return true;
 }
 
 /** What comes after the place of an element that has gone; then what came before, from the end. */

@@ -1,14 +1,17 @@
-import { useLayoutEffect, useRef } from "react";
+import { useEffect, useLayoutEffect, useRef } from "react";
 import { Outlet, useLocation } from "react-router";
 import backdrop from "#data/page-pictures/backdrop.webp";
 import type { SettingsFileState } from "../../shared/settings-file-state";
 import { bridge } from "../bridge";
+import { keepFocus } from "../controls/keep-focus";
+import { ignoreStrayPresses } from "../controls/stray-press";
 import { type PushSource, usePushed } from "../use-pushed";
 import { AlertPlayer } from "./AlertPlayer";
 import { NavigationListener } from "./NavigationListener";
 import { SettingsNote } from "./SettingsNote";
 import { Sidebar } from "./Sidebar";
 import { TitleBar } from "./TitleBar";
+import { tabOf } from "./tabs";
 import "./ShellLayout.css";
 
 const SETTINGS_FILE: PushSource<SettingsFileState> = {
@@ -26,6 +29,8 @@ export function ShellLayout() {
     // A link in a page goes with it. The keyboard goes on in the new page, and not in the sidebar.
     if (document.activeElement === document.body) page.current?.focus({ preventScroll: true });
   }, [pathname]);
+  useEffect(() => keepFocus(page.current), []);
+  useEffect(() => ignoreStrayPresses(page.current), []);
   return (
     <div className="shell">
       <NavigationListener />
@@ -33,7 +38,7 @@ export function ShellLayout() {
       <img className="shell-backdrop" src={backdrop} alt="" draggable={false} />
       <Sidebar />
       <TitleBar />
-      <main ref={page} className="page" tabIndex={-1}>
+      <main ref={page} className="page" aria-label={tabOf(pathname)?.label} tabIndex={-1}>
         {/* A file that is read at last brings other records: the tab begins anew with them. */}
         <Outlet key={String(settings === "unread")} />
       </main>

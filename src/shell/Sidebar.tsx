@@ -10,7 +10,7 @@ import "./Sidebar.css";
 
 export function Sidebar() {
   return (
-    <aside className="sidebar">
+    <aside className="sidebar" aria-label={PRODUCT_NAME}>
       <div className="brand">
         <img className="brand-logo" src={LOGO_URL} alt="" draggable={false} />
         <div>

@@ -43,5 +43,7 @@ test.each([
 ] as const)("%o reads %s", async (state, shown) => {
   vi.spyOn(bridge, "getUpdate").mockResolvedValue({ ...NO_UPDATE, ...state });
   await act(async () => render(<UpdateBanner />));
-  expect(words()).toBe(shown);
+  expect(document.body.textContent).toBe(shown);
+  // What the status says is read out with each change, so a percent would be too.
+  expect(words()).not.toContain("%");
 });

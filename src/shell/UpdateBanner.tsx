@@ -24,9 +24,12 @@ export function UpdateBanner() {
 
   if (phase === "downloading") {
     return (
-      <div className="update" role="status">
-        Downloading {version ?? "an update"}
-        {percent ? ` · ${percent}%` : ""}
+      <div className="update">
+        <span>
+          <span role="status">Downloading {version ?? "an update"}</span>
+          {/* Not read out with each step. */}
+          {percent ? ` · ${percent}%` : ""}
+        </span>
       </div>
     );
   }

@@ -30,6 +30,7 @@ test.each([
   const router = open(route);
   const current = await screen.findByRole("link", { current: "page" });
   expect(current.textContent).toBe(tab);
+  expect(screen.getByRole("main", { name: tab })).toBeDefined();
   expect(router.state.location.pathname).toBe(shown);
 });
 

@@ -35,3 +35,8 @@ export const TABS: readonly Tab[] = [
 
 /** Where the application window lands when its route leads nowhere. */
 export const START_ROUTE: TabRoute = "/lookup";
+
+/** The tab that a path belongs to. */
+export function tabOf(path: string): Tab | undefined {
+  return TABS.find(({ to }) => path === to || path.startsWith(`${to}/`));
+}

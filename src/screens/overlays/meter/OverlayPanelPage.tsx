@@ -1,6 +1,7 @@
 import { useCallback, useEffect, useState } from "react";
 import type { OverlayView } from "../../../../shared/overlays/meter-overlay";
 import { keepFocus } from "../../../controls/keep-focus";
+import { ignoreStrayPresses } from "../../../controls/stray-press";
 import { viewOrFight } from "../../../meter/views";
 import { useReportSize } from "../window/use-report-size";
 import "../window/overlay-window.css";
@@ -13,6 +14,7 @@ export function OverlayPanelPage() {
   const [page, setPage] = useState<HTMLElement | null>(null);
   useReportSize(page);
   useEffect(() => keepFocus(page), [page]);
+  useEffect(() => ignoreStrayPresses(page), [page]);
 
   const close = useCallback(() => change(() => ({ panel: false })), [change]);
   const pick = useCallback(
