@@ -1,5 +1,5 @@
 import "./Form.css";
-import type { InputHTMLAttributes } from "react";
+import { type InputHTMLAttributes, useEffect, useId, useRef } from "react";
 import { digitsOf } from "./digits";
 import { showWhole } from "./show-whole";
 
@@ -9,13 +9,14 @@ interface TextFieldProps extends Omit<InputHTMLAttributes<HTMLInputElement>, "on
   readonly onChange: (text: string) => void;
 }
 
-/** A labelled field of a form. */
+/** A labelled field of a form, which knows it by its label. */
 export function TextField({ label, hint, onChange, ...rest }: TextFieldProps) {
   return (
     <label className="field">
       <span>{label}</span>
       <input
         type="text"
+        name={label}
         autoComplete="off"
         {...rest}
         onChange={event => onChange(event.target.value)}
@@ -37,17 +38,24 @@ export function DigitsField({ onChange, ...rest }: TextFieldProps) {
   );
 }
 
+/** Why a form can't be sent. */
+export interface FormProblem {
+  readonly error: string;
+  /** The name of the field that is wrong, if one is. */
+  readonly field?: string;
+}
+
 interface FormEndProps {
   /** What the button says that sends the form. */
   readonly submit: string;
   /** The last try is still on its way. */
   readonly isBusy?: boolean;
-  readonly error: string | null;
+  readonly problem: FormProblem | null;
   readonly onCancel: () => void;
 }
 
 /** The end of a form: its buttons, and what is wrong with it. */
-export function FormEnd({ submit, isBusy = false, error, onCancel }: FormEndProps) {
+export function FormEnd({ submit, isBusy = false, problem, onCancel }: FormEndProps) {
   return (
     <div className="form-end">
       <button type="submit" className="btn btn-gold" aria-disabled={isBusy}>
@@ -56,11 +64,30 @@ export function FormEnd({ submit, isBusy = false, error, onCancel }: FormEndProp
       <button type="button" className="btn" onClick={onCancel}>
         Cancel
       </button>
-      {error !== null && (
-        <p ref={showWhole} role="alert">
-          {error}
-        </p>
-      )}
+      {problem && <Problem problem={problem} />}
     </div>
+  );
+}
+
+/** Says what is wrong, marks the field and leads there. */
+function Problem({ problem }: { readonly problem: FormProblem }) {
+  const id = useId();
+  const line = useRef<HTMLParagraphElement>(null);
+  useEffect(() => {
+    showWhole(line.current);
+    const fields = line.current?.closest("form")?.elements;
+    const field = problem.field && fields?.namedItem(problem.field);
+    if (!(field instanceof HTMLElement)) return;
+    const marks = { "aria-invalid": "true", "aria-describedby": id };
+    for (const [name, value] of Object.entries(marks)) field.setAttribute(name, value);
+    field.focus();
+    return () => {
+      for (const name of Object.keys(marks)) field.removeAttribute(name);
+    };
+  }, [problem, id]);
+  return (
+    <p ref={line} id={id} role="alert">
+      {problem.error}
+    </p>
   );
 }

@@ -13,7 +13,7 @@ export interface ListBoxGroup<Value> {
 }
 
 interface ListBoxProps<Value> {
-  /** Read out as the control's name. */
+  /** Read out as the control's name. A form knows it by it. */
   readonly label: string;
   readonly value: Value;
   readonly groups: readonly ListBoxGroup<Value>[];
@@ -98,6 +98,7 @@ export function ListBox<Value extends string | number>({
     <div className={`listbox ${className}`} ref={control} style={{ width }}>
       <button
         type="button"
+        name={label}
         className="listbox-button"
         role="combobox"
         aria-label={label}
@@ -108,7 +109,7 @@ export function ListBox<Value extends string | number>({
         onClick={open ? close : openList}
         onKeyDown={onKeyDown}
       >
-        <span className="listbox-value" title={choices[chosen]?.label}>
+        <span className="listbox-value cut" title={choices[chosen]?.label}>
           {choices[chosen]?.label}
         </span>
         <svg className="listbox-chevron" viewBox="0 0 12 12" aria-hidden="true">

@@ -2,6 +2,7 @@ import { type ReactNode, useState } from "react";
 import gladiator from "#data/page-pictures/gladiator.png";
 import templar from "#data/page-pictures/templar.png";
 import { CLASS_NAMES } from "../../shared/catalog/classes";
+import { CardHead } from "../../src/controls/CardHead";
 import { ClassChip } from "../../src/controls/ClassChip";
 import { DbChip } from "../../src/controls/DbChip";
 import { gradeAccent } from "../../src/controls/grade-accent";
@@ -18,6 +19,7 @@ import { NotBuiltPlate, StatusPlate } from "../../src/controls/StatusPlate";
 import { ToggleSwitch } from "../../src/controls/ToggleSwitch";
 import { SortableHead } from "../../src/screens/dps/SortableHead";
 import { DatabaseKit } from "./DatabaseKit";
+import { CharacterForm, Levels, Settings } from "./Forms";
 
 const GRADES = ["unique", "legend", "epic", "rare", "common", "special"];
 
@@ -31,6 +33,15 @@ export function Controls() {
       <Segments />
       <Switches />
       <Chips />
+      <Specimen title="A group that is one stop of the Tab key">
+        <Levels />
+      </Specimen>
+      <Specimen title="A form">
+        <CharacterForm />
+      </Specimen>
+      <Specimen title="Settings, a code to copy, a note">
+        <Settings />
+      </Specimen>
       <Pictures />
       <Words />
       <HoverCards />
@@ -301,20 +312,20 @@ function HoverCards() {
 function playerCard() {
   return (
     <>
-      <div className="hv-head">
-        <span className="portrait-badged">
-          <span className="portrait" style={{ width: 44, height: 44, fontSize: 18 }}>
-            T
+      <CardHead
+        pic={
+          <span className="portrait-badged">
+            <span className="portrait" style={{ width: 44, height: 44, fontSize: 18 }}>
+              T
+            </span>
+            <span className="portrait-badge" style={{ "--tone": "var(--color-class-gladiator)" }}>
+              <img className="emblem" src={gladiator} alt="" style={{ "--size": "14px" }} />
+            </span>
           </span>
-          <span className="portrait-badge" style={{ "--tone": "var(--color-class-gladiator)" }}>
-            <img className="emblem" src={gladiator} alt="" style={{ "--size": "14px" }} />
-          </span>
-        </span>
-        <div>
-          <b className="hv-name">Tharnak</b>
-          <span className="hv-about">412 hits · 1 death</span>
-        </div>
-      </div>
+        }
+        name="Tharnak"
+        about="412 hits · 1 death"
+      />
       <dl className="facts">
         <dt>Damage</dt>
         <dd>11,976,569 (27% of Ysolde's)</dd>

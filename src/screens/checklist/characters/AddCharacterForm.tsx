@@ -4,7 +4,7 @@ import { regionOfServer } from "../../../../shared/checklist/server-regions";
 import type { ChecklistCharacter, PlayedCharacter } from "../../../../shared/checklist/types";
 import { REGIONS, type RegionId } from "../../../../shared/regions";
 import { useServerList } from "../../../checklist/server-lists";
-import { DigitsField, FormEnd, TextField } from "../../../controls/Form";
+import { DigitsField, FormEnd, type FormProblem, TextField } from "../../../controls/Form";
 import { ListBox } from "../../../controls/ListBox";
 import { characterFromForm, serverChoices } from "./new-character";
 
@@ -28,21 +28,21 @@ export function AddCharacterForm(props: AddCharacterFormProps) {
   const [region, setRegion] = useState((initial && regionOfServer(initial.server)) ?? props.region);
   const [picked, setPicked] = useState(initial?.server ?? null);
   const [typed, setTyped] = useState(String(initial?.server ?? ""));
-  const [error, setError] = useState<string | null>(null);
+  const [problem, setProblem] = useState<FormProblem | null>(null);
   const servers = useServerList(region);
 
   const edit =
     <Value,>(set: (value: Value) => void) =>
     (value: Value) => {
       set(value);
-      setError(null);
+      setProblem(null);
     };
   const add = (event: FormEvent) => {
     event.preventDefault();
     const typedServer = /^\d{4}$/.test(typed) ? Number(typed) : null;
     const server = servers === "failed" ? typedServer : picked;
     const character = characterFromForm(name, server, characters);
-    if ("error" in character) setError(character.error);
+    if ("error" in character) setProblem(character);
     else onAdd(character);
   };
 
@@ -104,7 +104,7 @@ export function AddCharacterForm(props: AddCharacterFormProps) {
           ? `The game names ${initial.name} as the character you play.`
           : "The game adds the characters you play by itself while the meter reads it; this is for the others."}
       </p>
-      <FormEnd submit="Add" error={error} onCancel={onCancel} />
+      <FormEnd submit="Add" problem={problem} onCancel={onCancel} />
     </form>
   );
 }

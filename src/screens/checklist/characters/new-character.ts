@@ -9,6 +9,7 @@ import {
 import type { ChecklistCharacter, PlayedCharacter } from "../../../../shared/checklist/types";
 import type { GameServer } from "../../../../shared/lookup/types";
 import { isWhole } from "../../../../shared/untrusted";
+import type { FormProblem } from "../../../controls/Form";
 import type { ListBoxChoice } from "../../../controls/ListBox";
 import { RACE_WORDS } from "../../../lookup/race-words";
 
@@ -17,12 +18,13 @@ export function characterFromForm(
   typed: string,
   server: number | null,
   characters: readonly ChecklistCharacter[],
-): PlayedCharacter | { readonly error: string } {
+): PlayedCharacter | FormProblem {
   const name = nameFrom(typed);
-  if (name === null) return { error: `A name of 1 to ${NAME_MAX} characters.` };
-  if (!isWhole(server, SERVER_MIN, SERVER_MAX)) return { error: "Pick the server." };
+  if (name === null) return { error: `A name of 1 to ${NAME_MAX} characters.`, field: "Name" };
+  if (!isWhole(server, SERVER_MIN, SERVER_MAX))
+    return { error: "Pick the server.", field: "Server" };
   if (sameCharacter(characters, { name, server })) {
-    return { error: `${name} on that server is in the list already.` };
+    return { error: `${name} on that server is in the list already.`, field: "Name" };
   }
   if (characters.length >= MAX_CHARACTERS)
     return { error: `At most ${MAX_CHARACTERS} characters.` };

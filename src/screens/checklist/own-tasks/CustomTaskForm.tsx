@@ -2,7 +2,7 @@ import { type FormEvent, useState } from "react";
 import { NAME_MAX } from "../../../../shared/checklist/characters";
 import { NOTE_MAX } from "../../../../shared/checklist/own-tasks";
 import type { CustomTask } from "../../../../shared/checklist/types";
-import { DigitsField, FormEnd, TextField } from "../../../controls/Form";
+import { DigitsField, FormEnd, type FormProblem, TextField } from "../../../controls/Form";
 import { SegmentedRadio } from "../../../controls/SegmentedRadio";
 import { showWhole } from "../../../controls/show-whole";
 import { type TaskDraft, taskFromDraft } from "./own-task-draft";
@@ -24,22 +24,22 @@ interface CustomTaskFormProps {
 
 export function CustomTaskForm({ initial, owner, onSave, onCancel }: CustomTaskFormProps) {
   const [draft, setDraft] = useState(initial);
-  const [error, setError] = useState<string | null>(null);
+  const [problem, setProblem] = useState<FormProblem | null>(null);
   const [isSaving, setSaving] = useState(false);
   const change = (part: Partial<TaskDraft>) => {
     setDraft({ ...draft, ...part });
-    setError(null);
+    setProblem(null);
   };
 
   const save = async (event: FormEvent) => {
     event.preventDefault();
     if (isSaving) return;
     const task = taskFromDraft(draft);
-    if ("error" in task) return setError(task.error);
+    if ("error" in task) return setProblem(task);
     setSaving(true);
     const isKept = await onSave(task);
     setSaving(false);
-    if (!isKept) setError("The app could not keep this task. Try again.");
+    if (!isKept) setProblem({ error: "The app could not keep this task. Try again." });
   };
 
   return (
@@ -82,7 +82,7 @@ export function CustomTaskForm({ initial, owner, onSave, onCancel }: CustomTaskF
         value={draft.note}
         onChange={note => change({ note })}
       />
-      <FormEnd submit="Save" isBusy={isSaving} error={error} onCancel={onCancel} />
+      <FormEnd submit="Save" isBusy={isSaving} problem={problem} onCancel={onCancel} />
     </form>
   );
 }

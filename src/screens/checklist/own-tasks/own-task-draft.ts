@@ -7,6 +7,7 @@ import {
 import type { CustomTask } from "../../../../shared/checklist/types";
 import { newCustomId } from "../../../../shared/timers/custom-timers";
 import { oneLine } from "../../../../shared/untrusted";
+import type { FormProblem } from "../../../controls/Form";
 
 /** What the form holds, as typed. */
 export interface TaskDraft {
@@ -34,16 +35,17 @@ export function taskDraftOf(task: CustomTask): TaskDraft {
  * The task that a draft describes, or what is wrong with it. A new one gets its id here: a tick made
  * before the main process has answered belongs to it already.
  */
-export function taskFromDraft(draft: TaskDraft): CustomTask | { readonly error: string } {
+export function taskFromDraft(draft: TaskDraft): CustomTask | FormProblem {
   const name = oneLine(draft.name, Number.POSITIVE_INFINITY);
   if (name === "" || name.length > NAME_MAX) {
-    return { error: `A name of 1 to ${NAME_MAX} characters.` };
+    return { error: `A name of 1 to ${NAME_MAX} characters.`, field: "Name" };
   }
   const typed = draft.count.trim();
   const count = /^\d{1,2}$/.test(typed) ? Number(typed) : 0;
-  if (count < 1) return { error: `How many times: 1 to ${CUSTOM_COUNT_MAX}.` };
+  if (count < 1) return { error: `How many times: 1 to ${CUSTOM_COUNT_MAX}.`, field: "Times" };
   const note = oneLine(draft.note, Number.POSITIVE_INFINITY);
-  if (note.length > NOTE_MAX) return { error: `A note of up to ${NOTE_MAX} characters.` };
+  if (note.length > NOTE_MAX)
+    return { error: `A note of up to ${NOTE_MAX} characters.`, field: "Note" };
   return { id: draft.id ?? newCustomId(), name, cadence: draft.cadence, count, note };
 }
 

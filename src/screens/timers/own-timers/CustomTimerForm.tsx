@@ -1,6 +1,6 @@
 import { type FormEvent, useState } from "react";
 import { CUSTOM_NAME_MAX, type CustomFields } from "../../../../shared/timers/custom-timers";
-import { DigitsField, FormEnd, TextField } from "../../../controls/Form";
+import { DigitsField, FormEnd, type FormProblem, TextField } from "../../../controls/Form";
 import { SegmentedRadio } from "../../../controls/SegmentedRadio";
 import { showWhole } from "../../../controls/show-whole";
 import { customFromDraft, type FormDraft } from "./form-draft";
@@ -40,22 +40,23 @@ interface CustomTimerFormProps {
 export function CustomTimerForm(props: CustomTimerFormProps) {
   const { initial, serverLabel, onSave, onCancel } = props;
   const [draft, setDraft] = useState(initial);
-  const [error, setError] = useState<string | null>(null);
+  const [problem, setProblem] = useState<FormProblem | null>(null);
   const [isSaving, setSaving] = useState(false);
   const change = (part: Partial<FormDraft>) => {
     setDraft({ ...draft, ...part });
-    setError(null);
+    setProblem(null);
   };
 
   const save = async (event: FormEvent) => {
     event.preventDefault();
     if (isSaving) return;
     const timer = customFromDraft(draft, Date.now());
-    if ("error" in timer) return setError(timer.error);
+    if ("error" in timer) return setProblem(timer);
     setSaving(true);
     const isKept = await onSave(timer);
     setSaving(false);
-    if (!isKept) setError("The app could not keep this timer. Check the times and try again.");
+    if (!isKept)
+      setProblem({ error: "The app could not keep this timer. Check the times and try again." });
   };
 
   return (
@@ -92,7 +93,7 @@ export function CustomTimerForm(props: CustomTimerFormProps) {
         value={draft.lasts}
         onChange={lasts => change({ lasts })}
       />
-      <FormEnd submit="Save" isBusy={isSaving} error={error} onCancel={onCancel} />
+      <FormEnd submit="Save" isBusy={isSaving} problem={problem} onCancel={onCancel} />
     </form>
   );
 }
@@ -122,6 +123,7 @@ function ServerTimes({
     <>
       <TextField
         label={`At (${serverLabel})`}
+        name="At"
         placeholder="20:30"
         value={times}
         onChange={value => change({ times: value })}
@@ -175,6 +177,7 @@ function Repeating({ draft: { every, unit, day, from }, change }: TimingProps) {
       </div>
       <TextField
         label="At (your clock)"
+        name="At"
         className="field-digits"
         placeholder="20:00"
         value={from}

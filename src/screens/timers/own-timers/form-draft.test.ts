@@ -62,7 +62,7 @@ test.each<[Partial<FormDraft>, string]>([
   [{ kind: "once", minutes: "60" }, "Hours 0 to 999, minutes 0 to 59."],
   [{ kind: "once", hours: "", minutes: "" }, "Count down at least one minute."],
 ])("the form refuses %o", (part, error) => {
-  expect(customFromDraft(typed(part), NOW)).toEqual({ error });
+  expect(customFromDraft(typed(part), NOW)).toMatchObject({ error });
 });
 
 const own = (rule: TimerRule): CustomTimer => ({

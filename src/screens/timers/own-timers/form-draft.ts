@@ -4,10 +4,11 @@ import {
   customRuleFrom,
   WEEK_MINUTES,
 } from "../../../../shared/timers/custom-timers";
-import { hhmm } from "../../../../shared/timers/schedule-words";
 import type { CustomTimer, IntervalRule, TimerRule } from "../../../../shared/timers/types";
 import { DAY, HOUR, MINUTE } from "../../../../shared/timers/units";
 import { oneLine } from "../../../../shared/untrusted";
+import { hhmm } from "../../../../shared/words/times";
+import type { FormProblem } from "../../../controls/Form";
 
 /** What the player has typed into the form of an own timer. */
 export interface FormDraft {
@@ -77,14 +78,15 @@ export function draftFromCustom({ id, name, rule, minutes }: CustomTimer, now: n
 export function customFromDraft(
   draft: FormDraft,
   now: number,
-): (CustomFields & { readonly id?: string }) | { readonly error: string } {
+): (CustomFields & { readonly id?: string }) | FormProblem {
   const name = oneLine(draft.name, Number.POSITIVE_INFINITY);
-  if (name === "") return { error: "Give it a name." };
+  if (name === "") return { error: "Give it a name.", field: "Name" };
   if (name.length > CUSTOM_NAME_MAX) {
-    return { error: `A name has at most ${CUSTOM_NAME_MAX} characters.` };
+    return { error: `A name has at most ${CUSTOM_NAME_MAX} characters.`, field: "Name" };
   }
   const minutes = intInRange(draft.lasts, 0, WEEK_MINUTES);
-  if (minutes === null) return { error: "Lasts: 0 (an instant) to 10,080 minutes." };
+  if (minutes === null)
+    return { error: "Lasts: 0 (an instant) to 10,080 minutes.", field: "Lasts (min)" };
   // The form can't say everything a rule can, such as a start next month: a rule that the player
   // left alone stays as it is.
   const rule = untouchedRule(draft) ?? ruleFromDraft(draft, now);
@@ -156,7 +158,7 @@ function untouchedRule({ kept, ...draft }: FormDraft): TimerRule | null {
   return isUntouched ? kept.rule : null;
 }
 
-function ruleFromDraft(draft: FormDraft, now: number): TimerRule | { readonly error: string } {
+function ruleFromDraft(draft: FormDraft, now: number): TimerRule | FormProblem {
   switch (draft.kind) {
     case "at":
       return wallRule(draft);
@@ -167,27 +169,25 @@ function ruleFromDraft(draft: FormDraft, now: number): TimerRule | { readonly er
   }
 }
 
-function wallRule({ times, days }: FormDraft): TimerRule | { readonly error: string } {
+function wallRule({ times, days }: FormDraft): TimerRule | FormProblem {
   const read = times
     .split(/[\s,;]+/)
     .filter(piece => piece !== "")
     .map(readClock);
   if (read.length === 0 || read.includes(null)) {
-    return { error: "Write each time as hh:mm, for example 20:30." };
+    return { error: "Write each time as hh:mm, for example 20:30.", field: "At" };
   }
   // It refuses no more than a list that is too long: each time can be read.
   const rule = customRuleFrom({ type: "weekly", days, at: read });
-  return rule ?? { error: "At most 24 times a day." };
+  return rule ?? { error: "At most 24 times a day.", field: "At" };
 }
 
-function intervalRule(
-  { every, unit, day, from }: FormDraft,
-  now: number,
-): TimerRule | { readonly error: string } {
+function intervalRule({ every, unit, day, from }: FormDraft, now: number): TimerRule | FormProblem {
   const period = unit === "h" ? intInRange(every, 1, 168) : intInRange(every, 1, WEEK_MINUTES);
-  if (period === null) return { error: "Every 1 minute to 7 days." };
+  if (period === null) return { error: "Every 1 minute to 7 days.", field: "Every" };
   const time = readClock(from);
-  if (time === null) return { error: "Write the first time as hh:mm, for example 20:30." };
+  if (time === null)
+    return { error: "Write the first time as hh:mm, for example 20:30.", field: "At" };
   const today = new Date(now);
   const start = new Date(
     today.getFullYear(),
@@ -204,11 +204,16 @@ function intervalRule(
   };
 }
 
-function countdownRule(draft: FormDraft, now: number): TimerRule | { readonly error: string } {
+function countdownRule(draft: FormDraft, now: number): TimerRule | FormProblem {
   const hours = intInRange(draft.hours || "0", 0, 999);
   const minutes = intInRange(draft.minutes || "0", 0, 59);
-  if (hours === null || minutes === null) return { error: "Hours 0 to 999, minutes 0 to 59." };
-  if (hours + minutes === 0) return { error: "Count down at least one minute." };
+  if (hours === null || minutes === null) {
+    return {
+      error: "Hours 0 to 999, minutes 0 to 59.",
+      field: hours === null ? "Hours" : "Minutes",
+    };
+  }
+  if (hours + minutes === 0) return { error: "Count down at least one minute.", field: "Minutes" };
   const start = Math.ceil(now / MINUTE) * MINUTE + hours * HOUR + minutes * MINUTE;
   return { type: "once", clock: "utc", start: new Date(start).toISOString() };
 }
