@@ -109,6 +109,8 @@ test("the keyboard shows a card at once, a click never does", () => {
   fireEvent.keyDown(document.body, { key: "Tab" });
   act(() => element("outer").focus());
   expect(shown()).toBe("outer card");
+  expect(element("outer").getAttribute("aria-describedby")).toBe(screen.getByRole("tooltip").id);
   fireEvent.keyDown(document.body, { key: "Escape" });
   expect(shown()).toBeNull();
+  expect(element("outer").getAttribute("aria-describedby")).toBeNull();
 });

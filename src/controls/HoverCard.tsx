@@ -157,6 +157,7 @@ interface CardProps {
 }
 
 function Card({ target, placement, onEscape, children }: CardProps) {
+  const id = useId();
   const card = useRef<HTMLDivElement>(null);
 
   useLayoutEffect(() => {
@@ -175,6 +176,14 @@ function Card({ target, placement, onEscape, children }: CardProps) {
     return () => observer.disconnect();
   }, [target, placement]);
 
+  // It is read out with what has the focus.
+  useEffect(() => {
+    const { activeElement } = document;
+    if (!activeElement || !target.current?.contains(activeElement)) return;
+    activeElement.setAttribute("aria-describedby", id);
+    return () => activeElement.removeAttribute("aria-describedby");
+  }, [target, id]);
+
   useEffect(() => {
     const listen = (event: KeyboardEvent) => {
       if (event.key === "Escape") onEscape();
@@ -184,7 +193,7 @@ function Card({ target, placement, onEscape, children }: CardProps) {
   });
 
   return (
-    <div ref={card} className="hv-card" role="tooltip">
+    <div ref={card} id={id} className="hv-card" role="tooltip">
       {children}
     </div>
   );

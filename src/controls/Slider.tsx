@@ -26,7 +26,8 @@ export function Slider({ label, value, min, max, words, onChange, onDone }: Slid
         onKeyUp={onDone}
         onBlur={onDone}
       />
-      <output>{words}</output>
+      {/* The field says it already. */}
+      <span aria-hidden="true">{words}</span>
     </div>
   );
 }
