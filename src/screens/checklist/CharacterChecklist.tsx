@@ -6,8 +6,9 @@ import type {
   ChecklistView,
   CustomTask,
 } from "../../../shared/checklist/types";
-import { countdownWords } from "../../../shared/timers/schedule-words";
+import { countdownWords } from "../../../shared/words/spans";
 import type { ServerNames } from "../../checklist/character-words";
+import { useSame } from "../../keep-same";
 import type { Schedule } from "../../timers/use-schedule";
 import { CharacterHead } from "./characters/CharacterHead";
 import { checklistStore } from "./checklist-store";
@@ -53,7 +54,8 @@ export function CharacterChecklist(props: CharacterChecklistProps) {
   const onEdit = useCallback((task: CustomTask) => setDraft(taskDraftOf(task)), []);
   const kit = useRowKit(view, schedule, character, now, { change, onEdit });
 
-  const rows = rowsOf(settings, character, tasks, file, region, now);
+  // They are worked out each second, and drawn anew where they have news.
+  const rows = useSame(rowsOf(settings, character, tasks, file, region, now));
   const byId = new Map(rows.map(row => [row.id, row]));
   const list = useRef<HTMLDivElement>(null);
   const settled = useSettledRows(rows, list);

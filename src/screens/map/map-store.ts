@@ -6,6 +6,7 @@ import {
   type MapSettings,
 } from "../../../shared/map/settings";
 import { bridge } from "../../bridge";
+import { keepSame } from "../../keep-same";
 import { optimisticStore, useOptimisticStore } from "../../optimistic-store";
 import { readFolded } from "./panel/panel-memory";
 
@@ -26,12 +27,9 @@ const store = optimisticStore<MapSettings, MapPatch>({
   send: async patch => steady(await bridge.setMap(patch)),
 });
 
-/** Parts without news stay the same objects: thousands of markers and search words hang on them. */
+/** Thousands of markers and search words hang on the parts without news. */
 function steady(next: MapSettings): MapSettings {
-  const kept = store.now();
-  const keys = Object.keys(kept) as (keyof MapSettings)[];
-  const unchanged = keys.filter(key => JSON.stringify(kept[key]) === JSON.stringify(next[key]));
-  return { ...next, ...Object.fromEntries(unchanged.map(key => [key, kept[key]])) };
+  return keepSame(store.now(), next);
 }
 
 /** Shows at once, whatever the disk says. */

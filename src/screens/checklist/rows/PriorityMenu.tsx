@@ -1,8 +1,8 @@
+import { memo } from "react";
 import type { ChecklistRow } from "../../../../shared/checklist/rows";
 import { ListBox, type ListBoxGroup } from "../../../controls/ListBox";
 import type { RowKit } from "./row-kit";
 import { choicePatch, type RowChoice } from "./row-patches";
-import { steady } from "./steady";
 
 const PRIORITY_CHOICES: ListBoxGroup<RowChoice> = {
   choices: [
@@ -29,7 +29,7 @@ interface PriorityMenuProps {
   readonly setAsking: (isAsking: boolean) => void;
 }
 
-export const PriorityMenu = steady(({ row, kit, setAsking }: PriorityMenuProps) => {
+export const PriorityMenu = memo(({ row, kit, setAsking }: PriorityMenuProps) => {
   const { custom } = row;
   const choose = (choice: RowChoice) => {
     if (choice === "delete") return setAsking(true);

@@ -1,8 +1,8 @@
 import type { MouseEvent } from "react";
+import { memo } from "react";
 import type { ChecklistRow } from "../../../../shared/checklist/rows";
 import { SteadyButton } from "../../../controls/SteadyButton";
 import { type RowPatch, stepPatch, tickPatch } from "./row-patches";
-import { steady } from "./steady";
 
 interface RowControlProps {
   readonly row: ChecklistRow;
@@ -10,7 +10,7 @@ interface RowControlProps {
 }
 
 /** What ticks a row: a check, or a count with a step to either side. */
-export const RowControl = steady(({ row, change }: RowControlProps) => {
+export const RowControl = memo(({ row, change }: RowControlProps) => {
   const { name, target, count, done } = row;
   const tick = ({ detail }: MouseEvent) => {
     // Whoever clicks twice wants it ticked, not ticked and cleared.

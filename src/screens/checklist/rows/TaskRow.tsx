@@ -1,5 +1,5 @@
 import "./rows.css";
-import { useState } from "react";
+import { memo, useState } from "react";
 import { chargeOf } from "../../../../shared/checklist/charges";
 import type { ChecklistRow } from "../../../../shared/checklist/rows";
 import { HoverCard } from "../../../controls/HoverCard";
@@ -11,7 +11,6 @@ import { RowControl } from "./RowControl";
 import { type RowKit, taskRowId } from "./row-kit";
 import { undoPatch } from "./row-patches";
 import { CADENCE_WORDS, doneOnWords, isMainTip, runsWords } from "./row-words";
-import { steady } from "./steady";
 import { TaskHoverCard } from "./TaskHoverCard";
 import { TaskPlate } from "./TaskPlate";
 import { TaskTimerChip } from "./TaskTimerChip";
@@ -67,7 +66,7 @@ interface RowProps {
   readonly kit: RowKit;
 }
 
-const TaskName = steady(({ row, kit }: RowProps) => {
+const TaskName = memo(({ row, kit }: RowProps) => {
   const { name, task, custom, cadence, scope, hidden } = row;
   return (
     <HoverCard className="cl-name" tabIndex={0} card={() => <TaskHoverCard row={row} kit={kit} />}>

@@ -3,6 +3,7 @@ import { type TimerChip, timerChip } from "../../../../shared/map/chips";
 import type { MapRow } from "../../../../shared/map/rows";
 import { zoneFor } from "../../../../shared/timers/schedule";
 import type { Timer } from "../../../../shared/timers/types";
+import { useSame } from "../../../keep-same";
 import { useSchedule } from "../../../timers/use-schedule";
 import { useTimerStates } from "../../../timers/use-timer-states";
 import type { LinkedTimer } from "../cards/card-kit";
@@ -61,6 +62,6 @@ export function useLinkedTimers(rows: readonly MapRow[], now: number): LinkedTim
 
 /** The same set as long as it has the same members: the map lays its markers out by it. */
 function useSteadySet(ids: readonly string[]): ReadonlySet<string> {
-  const text = JSON.stringify(ids);
-  return useMemo(() => new Set(JSON.parse(text) as string[]), [text]);
+  const same = useSame(ids);
+  return useMemo(() => new Set(same), [same]);
 }

@@ -6,6 +6,7 @@ import {
   type PatchNotesView,
 } from "../../../../shared/patches/types";
 import { bridge } from "../../../bridge";
+import { keepSame } from "../../../keep-same";
 
 /** What the main process reads on the player's wish. */
 export type Busy = "read" | "older" | "sources";
@@ -66,19 +67,5 @@ function keptRecords(
   answered: readonly PatchArticle[],
 ): readonly PatchArticle[] {
   const known = new Map(before.map(post => [post.id, post]));
-  return answered.map(post => {
-    const old = known.get(post.id);
-    return old && isSame(old, post) ? old : post;
-  });
-}
-
-/** Whether two values of JSON say the same. */
-function isSame(a: unknown, b: unknown): boolean {
-  if (a === b) return true;
-  if (typeof a !== "object" || typeof b !== "object" || !a || !b) return false;
-  const [one, other] = [a, b] as [Record<string, unknown>, Record<string, unknown>];
-  const keys = Object.keys(one);
-  return (
-    keys.length === Object.keys(other).length && keys.every(key => isSame(one[key], other[key]))
-  );
+  return answered.map(post => keepSame(known.get(post.id), post));
 }

@@ -8,7 +8,7 @@ import type { MarkerCluster } from "../layout/merge";
 import { type ClusterEntry, type ItemsById, topMember, touchCluster } from "./cluster-entry";
 import type { BandMarkers } from "./far-band";
 import { layoutLabels } from "./label-layout";
-import type { Remembered } from "./remembered";
+import type { LastResult } from "./last-result";
 import { GROWN, type Scene } from "./scene";
 
 const GRID_GROUP_PX = 56;
@@ -20,7 +20,7 @@ const MOST_TRIES = 3;
 export function closeBand(
   scene: Scene,
   items: ItemsById,
-  crowds: Remembered<readonly LayoutPoint[]>,
+  crowds: LastResult<readonly LayoutPoint[]>,
 ): BandMarkers {
   const special: MapItem[] = [];
   const crowded: MapItem[] = [];

@@ -6,7 +6,7 @@ import { groupByProximity } from "../layout/groups";
 import type { MarkerCluster } from "../layout/merge";
 import { pickChipHolders } from "./chip-holders";
 import { type ClusterEntry, farCluster, type ItemsById, liveCluster } from "./cluster-entry";
-import type { Remembered } from "./remembered";
+import type { LastResult } from "./last-result";
 import { GROWN, type Scene, timerOf } from "./scene";
 
 /** What a band draws. */
@@ -27,7 +27,7 @@ const RINGS_PX = 4;
 export function farBand(
   scene: Scene,
   items: ItemsById,
-  counts: Remembered<readonly MarkerCluster[]>,
+  counts: LastResult<readonly MarkerCluster[]>,
 ): BandMarkers {
   const { inputs, view } = scene;
   const special: MapItem[] = [];

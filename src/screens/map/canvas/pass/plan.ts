@@ -12,7 +12,7 @@ import { closeBand } from "./close-bands";
 import { type ClusterEntry, hasChip, type ItemsById } from "./cluster-entry";
 import { farBand } from "./far-band";
 import { type LabelLayout, layoutLabels } from "./label-layout";
-import { remembered } from "./remembered";
+import { lastResult } from "./last-result";
 import { type MarkerInputs, type MarkerView, Scene } from "./scene";
 
 /** Everything that stands on the map at one look. */
@@ -44,9 +44,9 @@ const Z_FAR = 1000;
 
 /** Plans the markers, and remembers what a move of the map doesn't change. */
 export class MarkerPlanner {
-  private readonly byId = remembered<ItemsById>();
-  private readonly counts = remembered<readonly MarkerCluster[]>();
-  private readonly crowds = remembered<readonly LayoutPoint[]>();
+  private readonly byId = lastResult<ItemsById>();
+  private readonly counts = lastResult<readonly MarkerCluster[]>();
+  private readonly crowds = lastResult<readonly LayoutPoint[]>();
 
   plan(inputs: MarkerInputs, view: MarkerView): MarkerPlan {
     const scene = new Scene(inputs, view);

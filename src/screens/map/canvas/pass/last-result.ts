@@ -1,13 +1,13 @@
 import type { Box } from "../../../../../shared/map/box";
 
 /** Answers the last result again while it comes from the same parts and the same boxes. */
-export type Remembered<Result> = (
+export type LastResult<Result> = (
   parts: readonly unknown[],
   boxes: readonly Box[],
   work: () => Result,
 ) => Result;
 
-export function remembered<Result>(): Remembered<Result> {
+export function lastResult<Result>(): LastResult<Result> {
   let last: { parts: readonly unknown[]; boxes: string; result: Result } | null = null;
   return (parts, boxes, work) => {
     // To whole pixels: words that grow by less than that change nothing.

@@ -1,0 +1,31 @@
+import { useState } from "react";
+
+/**
+ * `next`, of which every part that says the same as before is the same object as before: what was drawn
+ * and worked out for it stays good. Both are records and lists, as JSON has them.
+ */
+export function keepSame<Value>(before: unknown, next: Value): Value {
+  if (Object.is(before, next) || !isObject(before) || !isObject(next)) return next;
+  if (Array.isArray(before) !== Array.isArray(next)) return next;
+  const parts = Object.entries(next).map(([key, part]): [string, unknown] => [
+    key,
+    keepSame(before[key], part),
+  ]);
+  const isSame =
+    parts.length === Object.keys(before).length &&
+    parts.every(([key, part]) => Object.hasOwn(before, key) && Object.is(before[key], part));
+  if (isSame) return before as Value;
+  return (Array.isArray(next) ? parts.map(([, part]) => part) : Object.fromEntries(parts)) as Value;
+}
+
+/** For what is worked out anew with each drawing: the same object as long as it says the same. */
+export function useSame<Value>(next: Value): Value {
+  const [kept, keep] = useState(next);
+  const same = keepSame(kept, next);
+  if (same !== kept) keep(same);
+  return same;
+}
+
+function isObject(value: unknown): value is Record<string, unknown> {
+  return typeof value === "object" && value !== null;
+}
