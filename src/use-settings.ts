@@ -2,33 +2,40 @@ import { useCallback } from "react";
 import { type PushSource, usePushed } from "./use-pushed";
 import { useTurns } from "./use-turns";
 
-export interface SettingsSource<Settings> extends PushSource<Settings> {
-  readonly send: (patch: Partial<Settings>) => Promise<Settings>;
+export interface SettingsSource<Settings, Patch = Partial<Settings>> extends PushSource<Settings> {
+  readonly send: (patch: Patch) => Promise<Settings>;
   /** What changes start from until the settings have been read. */
   readonly defaults: Settings;
 }
 
-/** Given the settings as they are when the change's turn comes. */
-export type ChangeSettings<Settings> = (make: (kept: Settings) => Partial<Settings>) => void;
+/**
+ * Given the settings as they are when the change's turn comes. Answers those that hold afterwards, or
+ * null if the main process has no answer.
+ */
+export type ChangeSettings<Settings, Patch = Partial<Settings>> = (
+  make: (kept: Settings) => Patch,
+) => Promise<Settings | null>;
 
 /**
  * Settings that the main process keeps, shown as it answers them: an overlay's window changes along
  * with its own. What may show at once has an `optimisticStore`.
  */
-export function useSettings<Settings>(source: SettingsSource<Settings>) {
+export function useSettings<Settings extends object, Patch>(
+  source: SettingsSource<Settings, Patch>,
+) {
   const { value, latest, take } = usePushed(source);
   const inTurn = useTurns();
 
-  const change: ChangeSettings<Settings> = useCallback(
+  const change: ChangeSettings<Settings, Patch> = useCallback(
     make =>
-      void inTurn(async () => {
-        try {
-          take(await source.send(make(latest.current ?? source.defaults)));
-        } catch (error) {
+      inTurn(async () => {
+        const settings = await source.send(make(latest.current ?? source.defaults)).catch(error => {
           console.warn("[settings]", error);
           // What could not be written holds all the same.
-          await source.ask().then(take, () => {});
-        }
+          return source.ask().catch(() => null);
+        });
+        if (settings) take(settings);
+        return settings;
       }),
     [source, latest, take, inTurn],
   );

@@ -1,4 +1,5 @@
-import { useCallback, useEffect, useRef, useState } from "react";
+import { useCallback, useEffect, useMemo, useState } from "react";
+import { defaultTimerSettings } from "../../../shared/timers/settings";
 import type {
   CustomTimer,
   TimerPatch,
@@ -6,7 +7,7 @@ import type {
   TimersView,
 } from "../../../shared/timers/types";
 import { bridge } from "../../bridge";
-import { useTurns } from "../../use-turns";
+import { type SettingsSource, useSettings } from "../../use-settings";
 import type { TimerRecord } from "./own-timers/export-text";
 
 /** Timers without an id are new ones. Nobody has to have looked at them: the main process does. */
@@ -24,59 +25,39 @@ export interface TimersActions {
   readonly testAlert: () => void;
 }
 
-/**
- * The schedule and the player's settings, null until they have been read. They change only with the
- * answers to this page's own requests.
- */
+/** They change only with the answers to this page's own requests. */
+const TIMER_SETTINGS: SettingsSource<TimerSettings, TimerPatch> = {
+  listen: () => () => {},
+  ask: async () => (await bridge.getTimers()).settings,
+  send: patch => bridge.setTimerSettings(patch),
+  defaults: defaultTimerSettings(),
+};
+
+/** The schedule and the player's settings, null until they have been read. */
 export function useTimers(): TimersActions & { readonly view: TimersView | null } {
-  const [view, setView] = useState<TimersView | null>(null);
-  const latest = useRef<TimersView | null>(null);
-  const inTurn = useTurns();
-
-  const take = useCallback((part: Partial<TimersView>) => {
-    latest.current = latest.current && { ...latest.current, ...part };
-    setView(latest.current);
-  }, []);
-  const read = useCallback(async () => {
-    latest.current = await bridge.getTimers();
-    setView(latest.current);
-  }, []);
-  useEffect(() => void read(), [read]);
-
-  const send = useCallback(
-    async (patch: TimerPatch) => {
-      try {
-        take({ settings: await bridge.setTimerSettings(patch) });
-      } catch (error) {
-        console.warn("[timers]", error);
-        // What could not be written holds all the same.
-        await read();
-      }
-    },
-    [take, read],
+  const [schedule, setSchedule] = useState<Omit<TimersView, "settings"> | null>(null);
+  const { settings, change: changeKept } = useSettings(TIMER_SETTINGS);
+  useEffect(() => void bridge.getTimers().then(setSchedule), []);
+  const view = useMemo(
+    () => schedule && settings && { ...schedule, settings },
+    [schedule, settings],
   );
 
   const change: ChangeTimers = useCallback(
-    made =>
-      void inTurn(async () => {
-        if (!latest.current) return;
-        await send(typeof made === "function" ? made(latest.current.settings) : made);
-      }),
-    [inTurn, send],
+    made => void changeKept(kept => (typeof made === "function" ? made(kept) : made)),
+    [changeKept],
   );
-
   const saveOwnTimers: SaveOwnTimers = useCallback(
-    timers =>
-      inTurn(async () => {
-        await send({ custom: timers as readonly CustomTimer[] });
-        return latest.current?.settings.custom ?? [];
-      }),
-    [inTurn, send],
+    async timers => {
+      const kept = await changeKept(() => ({ custom: timers as readonly CustomTimer[] }));
+      return kept?.custom ?? [];
+    },
+    [changeKept],
   );
-
   const testAlert = useCallback(async () => {
-    take({ notifications: await bridge.testAlert() });
-  }, [take]);
+    const notifications = await bridge.testAlert();
+    setSchedule(kept => kept && { ...kept, notifications });
+  }, []);
 
   return { view, change, saveOwnTimers, testAlert };
 }
