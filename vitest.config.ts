@@ -18,6 +18,7 @@ export default defineConfig({
           name: "program",
           include: ["tests/**/*.test.ts"],
           globalSetup: "tests/build.ts",
+          setupFiles: "tests/patience.ts",
           testTimeout: 60_000,
           hookTimeout: 60_000,
         },

@@ -31,6 +31,12 @@ export interface OptimisticStore<Value, Patch> {
   readonly subscribe: (listener: () => void) => () => void;
 }
 
+/** For tests, of which each begins with a page of its own. */
+export function forgetRecords(): void {
+  for (const forget of forgetters) forget();
+}
+const forgetters: (() => void)[] = [];
+
 /**
  * The whole page's one copy of a kept record. A change shows at once; of several on their way,
  * only the answer to the newest counts, since the others lack what came after them.
@@ -46,6 +52,11 @@ export function optimisticStore<Value, Patch>(
   let waiting: Promise<Value> | null = null;
   let isHeard = false;
   const listeners = new Set<() => void>();
+
+  forgetters.push(() => {
+    record = { value: source.start, status: "loading", isUnsaved: false };
+    waiting = null;
+  });
 
   function show(part: Partial<OptimisticRecord<Value>>) {
     record = { ...record, ...part };

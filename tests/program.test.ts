@@ -111,4 +111,4 @@ function browserPid(): number {
 }
 
 const hasEnded = (pid: number) =>
-  vi.waitFor(() => expect(() => process.kill(pid, 0)).toThrow("ESRCH"), 10_000);
+  vi.waitFor(() => expect(() => process.kill(pid, 0)).toThrow("ESRCH"));

@@ -19,6 +19,7 @@ import { switchValue } from "../desktop/switches";
 import { buildProgram } from "./build/build";
 import { prepareDemo } from "./demo/prepare";
 import { RunningProgram } from "./program/attach";
+import { settled } from "./program/settled";
 
 const PATIENCE = { timeout: 5_000 };
 
@@ -80,25 +81,4 @@ function raidBegun(): Promise<void> {
       done();
     });
   });
-}
-
-/** Waits until the page has its pictures and has stopped changing, but not for ever. */
-async function settled(page: Page): Promise<void> {
-  await page.evaluate(
-    async ({ quietMs, patienceMs }) => {
-      const patience = performance.now() + patienceMs;
-      let changed = performance.now();
-      new MutationObserver(() => {
-        changed = performance.now();
-      }).observe(document, { subtree: true, childList: true, attributes: true });
-      while (
-        performance.now() < patience &&
-        (performance.now() - changed < quietMs || ![...document.images].every(it => it.complete))
-      ) {
-        await new Promise(resolve => setTimeout(resolve, 50));
-      }
-      await document.fonts.ready;
-    },
-    { quietMs: 300, patienceMs: 5_000 },
-  );
 }

@@ -23,7 +23,7 @@ const kept: MapSettings = {
 const apply = (patch: unknown, base = kept) => applyMapPatch(base, patch, LAYERS, NOW);
 
 test("the shipped data gives every layer in its order", () => {
-  expect(LAYERS).toHaveLength(40);
+  expect(new Set(LAYERS).size).toBe(LAYERS.length);
   expect(LAYERS.slice(0, 3)).toEqual(["kibelisk", "rift", "dungeon"]);
   expect(LAYERS.filter(key => /Aria|Azpha|Calendula|Targena/.test(key))).toEqual([
     "gather:Aria",

@@ -16,9 +16,9 @@ export function importedFiles(path: string): string[] {
   return [...found].sort();
 }
 
-/** The files that a module or a style sheet itself names. */
-export function importsOf(file: string): string[] {
-  const named = readFileSync(file, "utf8").matchAll(RELATIVE_PATH);
+/** The files that a module or a style sheet itself names, by all ways or by one of them. */
+export function importsOf(file: string, way = RELATIVE_PATH): string[] {
+  const named = readFileSync(file, "utf8").matchAll(way);
   return Array.from(named, ([, path = ""]) => existing(resolve(dirname(file), path))).filter(
     it => it !== undefined,
   );

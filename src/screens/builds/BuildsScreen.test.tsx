@@ -1,23 +1,24 @@
 // @vitest-environment happy-dom
 import { act, cleanup, fireEvent, render, screen, waitFor, within } from "@testing-library/react";
 import { createMemoryRouter, RouterProvider } from "react-router";
-import { afterEach, expect, test, vi } from "vitest";
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { ownBuildFrom } from "../../../shared/builds/build";
 import { buildCode } from "../../../shared/builds/build-code";
 import { type BuildsSettings, DEFAULT_BUILDS, MAX_MINE } from "../../../shared/builds/settings";
 import { BUILDS_CATALOG } from "../../../shared/catalog/builds-catalog";
+import { startMainProcess } from "../../../tests/main-process";
 import { bridge } from "../../bridge";
 import { daevanionNow } from "../../daevanion/daevanion-store";
 import { BuildsScreen } from "./BuildsScreen";
 import { changeBuilds } from "./builds-store";
 import { cardArtBox } from "./class-art";
 
+beforeEach(() => void startMainProcess());
 afterEach(() => {
   cleanup();
   vi.restoreAllMocks();
 });
 
-/** The settings live as long as the page, so each test has a class of its own. */
 function show(path: string) {
   const routes = [{ path: "/builds/*", element: <BuildsScreen /> }];
   const router = createMemoryRouter(routes, { initialEntries: [path] });

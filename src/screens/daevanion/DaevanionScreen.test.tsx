@@ -6,6 +6,7 @@ import { boardCode, boardSetCode } from "../../../shared/builds/board-codes";
 import { readChecklistSettings } from "../../../shared/checklist/settings";
 import type { OfficialMatch } from "../../../shared/checklist/types";
 import type { CharacterBoards } from "../../../shared/lookup/types";
+import { startMainProcess } from "../../../tests/main-process";
 import { bridge } from "../../bridge";
 import { changeDaevanion, daevanionNow } from "../../daevanion/daevanion-store";
 import { DaevanionScreen } from "./DaevanionScreen";
@@ -13,13 +14,13 @@ import { DaevanionScreen } from "./DaevanionScreen";
 beforeEach(() => {
   // There are no workers here: the page fills by itself, and says so.
   vi.spyOn(console, "warn").mockReturnValue();
+  startMainProcess();
 });
 afterEach(() => {
   cleanup();
   vi.restoreAllMocks();
 });
 
-/** The settings live as long as the page, so each test has a class of its own. */
 async function show(path: string) {
   const routes = [{ path: "/daevanion/*", element: <DaevanionScreen /> }];
   const router = createMemoryRouter(routes, { initialEntries: [path] });
