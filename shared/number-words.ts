@@ -9,3 +9,8 @@ export function numberText(number: number): string {
 export function counted(count: number, word: string): string {
   return `${numberText(count)} ${word}${count === 1 ? "" : "s"}`;
 }
+
+/** "07" */
+export function twoDigits(number: number): string {
+  return String(number).padStart(2, "0");
+}

@@ -1,7 +1,7 @@
 import { PRODUCT_NAME } from "../constants";
+import { durationWords } from "../words/spans";
 import { allTimers } from "./custom-timers";
 import { windowsBetween, zoneFor } from "./schedule";
-import { durationWords } from "./schedule-words";
 import { alertRuleFor } from "./settings";
 import type { Tone } from "./tones";
 import type {

@@ -1,18 +1,10 @@
-import { MONTHS } from "../month-names";
+import { twoDigits } from "../number-words";
+import { dateWords, MONTHS, WEEKDAYS } from "../words/dates";
+import { durationWords, spanWords } from "../words/spans";
+import { hhmm } from "../words/times";
 import type { OnceProgress } from "./progress";
 import { minuteOfDay } from "./schedule";
 import type { OnceRule, Timer } from "./types";
-import { DAY } from "./units";
-
-export const WEEKDAYS = ["Sun", "Mon", "Tue", "Wed", "Thu", "Fri", "Sat"] as const;
-
-/** 45 min, 3 h, 3 h 30 min */
-export function durationWords(minutes: number): string {
-  const hours = Math.floor(minutes / 60);
-  const left = minutes % 60;
-  if (hours === 0) return `${minutes} min`;
-  return left === 0 ? `${hours} h` : `${hours} h ${left} min`;
-}
 
 /** When a timer runs: "Thu, Sat · 21:00 · Berlin time". */
 export function ruleWords(timer: Timer, zoneLabel: string): string {
@@ -43,39 +35,10 @@ function everyWords(times: readonly string[]): string | null {
   return even && Number.isInteger(step) ? `every ${durationWords(step)} from ${times[0]}` : null;
 }
 
-/** 4 Nov 2026, by the computer's own clock. */
-export function dateWords(instant: number): string {
-  const date = new Date(instant);
-  return `${date.getDate()} ${MONTHS[date.getMonth()]} ${date.getFullYear()}`;
-}
-
 /** 4 Nov, 07:30 */
 function dateTimeWords(instant: number): string {
   const date = new Date(instant);
   return `${date.getDate()} ${MONTHS[date.getMonth()]}, ${hhmm(instant)}`;
-}
-
-/** 07:30 */
-export function hhmm(instant: number): string {
-  const date = new Date(instant);
-  return `${twoDigits(date.getHours())}:${twoDigits(date.getMinutes())}`;
-}
-
-/** 4:05, 5h 07m, 2d 3h */
-export function countdownWords(milliseconds: number): string {
-  const seconds = Math.max(0, Math.round(milliseconds / 1000));
-  const minutes = Math.floor(seconds / 60);
-  const hours = Math.floor(minutes / 60);
-  if (hours === 0) return `${minutes}:${twoDigits(seconds % 60)}`;
-  if (hours < 24) return `${hours}h ${twoDigits(minutes % 60)}m`;
-  return `${Math.floor(hours / 24)}d ${hours % 24}h`;
-}
-
-/** A countdown on its last day, before that whole days: "12 days". */
-export function spanWords(milliseconds: number): string {
-  return milliseconds < DAY
-    ? countdownWords(milliseconds)
-    : `${Math.ceil(milliseconds / DAY)} days`;
 }
 
 /** A dated timer's countdown and the line about its days. */
@@ -92,8 +55,4 @@ function datesWords({ start, end }: OnceRule): string {
   return Number.isNaN(to)
     ? `Once · ${dateTimeWords(from)}`
     : `${dateWords(from)} to ${dateWords(to)}`;
-}
-
-function twoDigits(value: number): string {
-  return String(value).padStart(2, "0");
 }

@@ -1,8 +1,9 @@
-import { expect, test, vi } from "vitest";
+import { expect, test } from "vitest";
+import { timeWords } from "../words/times";
 import { customAsTimer } from "./custom-timers";
 import { liveStage, onceProgress } from "./progress";
-import { countdownWords, durationWords, onceWords, ruleWords, spanWords } from "./schedule-words";
-import { dayWords, serverTimeWords, timeWithServer, timeWords, zoneCity } from "./time-words";
+import { onceWords, ruleWords } from "./schedule-words";
+import { serverTimeWords, timeWithServer, zoneCity } from "./time-words";
 import type { TimerRule } from "./types";
 import { DAY, HOUR, MINUTE } from "./units";
 import { localZone } from "./zones";
@@ -38,13 +39,6 @@ test.each<[TimerRule, string]>([
   expect(ruleWords(timer, "Berlin time")).toBe(words);
 });
 
-test("lengths and countdowns", () => {
-  expect([45, 180, 210].map(durationWords)).toEqual(["45 min", "3 h", "3 h 30 min"]);
-  const countdowns = [-5, 245_000, HOUR - 400, 5 * HOUR + 7 * MINUTE, 51 * HOUR];
-  expect(countdowns.map(countdownWords)).toEqual(["0:00", "4:05", "1h 00m", "5h 07m", "2d 3h"]);
-  expect([DAY - MINUTE, 11 * DAY + 1].map(spanWords)).toEqual(["23h 59m", "12 days"]);
-});
-
 test.each([
   [60, 31 * MINUTE, "live"],
   [60, 30 * MINUTE, "closing"],
@@ -69,10 +63,8 @@ test("a dated timer counts its days", () => {
   expect(words(start + 14 * DAY)).toEqual(["Ended", ""]);
 });
 
-test("times of day on both clocks, with the server's beside", () => {
+test("times of day with the server's beside", () => {
   const midnight = Date.parse("2026-10-14T22:00:00Z");
-  expect(timeWords(midnight, false, "Europe/Berlin")).toBe("00:00");
-  expect(timeWords(midnight, true, "Europe/Berlin")).toBe("12:00 AM");
   expect(zoneCity("America/Sao_Paulo")).toBe("Sao Paulo");
   const away = localZone === "Asia/Tokyo" ? "Europe/Berlin" : "Asia/Tokyo";
   const server = `${timeWords(midnight, false, away)} ${zoneCity(away)}`;
@@ -80,16 +72,4 @@ test("times of day on both clocks, with the server's beside", () => {
     `${timeWords(midnight, false)} · ${server}`,
   );
   expect(serverTimeWords(midnight, { clock12: false, server: localZone })).toBeNull();
-});
-
-test.each([
-  ["a day of 23 hours follows", "2026-03-28T23:30", "2026-03-29"],
-  ["today has 25 hours", "2026-10-25T00:15", "2026-10-26"],
-])("tomorrow is the next date, though %s", (_, now, tomorrow) => {
-  vi.stubEnv("TZ", "Europe/Berlin");
-  const at = (time: string) => dayWords(Date.parse(`${tomorrow}T${time}`), Date.parse(now));
-  expect([at("00:00"), at("23:59")]).toEqual(["Tomorrow", "Tomorrow"]);
-  expect(dayWords(Date.parse(now) + 1, Date.parse(now))).toBe("Today");
-  expect(dayWords(Date.parse("2026-10-30T12:00"), Date.parse(now))).toBe("Fri");
-  vi.unstubAllEnvs();
 });

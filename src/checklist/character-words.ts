@@ -12,8 +12,9 @@ import type {
   PlayedCharacter,
 } from "../../shared/checklist/types";
 import { numberText } from "../../shared/number-words";
-import { dayWords, timeWords } from "../../shared/timers/time-words";
 import { DAY, HOUR, MINUTE } from "../../shared/timers/units";
+import { dayWords } from "../../shared/words/dates";
+import { timeWords } from "../../shared/words/times";
 
 /** What the official site calls its servers, by their ids. */
 export type ServerNames = ReadonlyMap<number, string>;

@@ -1,10 +1,11 @@
 import type { FightView, MeterState, PlayerRow } from "../../shared/meter/types";
 import { counted } from "../../shared/number-words";
 import type { OverlayView } from "../../shared/overlays/meter-overlay";
+import { clockText } from "../../shared/words/spans";
 import { DOT, fightTitle } from "./fight-words";
 import { healingTotal, type TabMetric, tabNumbers } from "./metrics";
 import { rowName } from "./names";
-import { clockText, formatInt, percentOf } from "./numbers";
+import { formatInt, percentOf } from "./numbers";
 import { viewFight } from "./views";
 
 /**

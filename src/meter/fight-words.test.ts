@@ -1,26 +1,9 @@
 import { expect, test } from "vitest";
 import { type FightTarget, IDLE_METER_STATE } from "../../shared/meter/types";
-import {
-  DOT,
-  durationText,
-  fightTitle,
-  pastFightFacts,
-  plateTitleFacts,
-  thisFightWords,
-} from "./fight-words";
+import { DOT, fightTitle, pastFightFacts, plateTitleFacts, thisFightWords } from "./fight-words";
 import { pastFight, playerRow } from "./test-rows";
 
 const MINUTE = 60_000;
-
-test.each([
-  [59.4, "59s"],
-  [59.6, "1m 0s"],
-  [3599, "59m 59s"],
-  [3600, "1h 00m"],
-  [7325, "2h 02m"],
-])("%d seconds last %s", (seconds, text) => {
-  expect(durationText(seconds)).toBe(text);
-});
 
 test.each([
   [{ dummy: true, category: "Elite", level: 20 }, "Fight 7 (Training · Elite · Lv 20)"],

@@ -1,6 +1,6 @@
 import type { FightView, MeterState } from "../../shared/meter/types";
-import { agoText } from "../ago-text";
-import { clockText, compactNumber, twoDigits } from "./numbers";
+import { agoText, clockText, durationText } from "../../shared/words/spans";
+import { compactNumber } from "./numbers";
 import { thisFight } from "./views";
 
 /** The words of fights that the tab, the plate and the Encounters panel share. */
@@ -31,15 +31,6 @@ export function fightTag({ target }: Pick<FightView, "target">): string | null {
 
 export function fightRunning({ end }: Pick<FightView, "end">): boolean {
   return end === null;
-}
-
-/** "48s", "6m 12s", "2h 02m". */
-export function durationText(seconds: number): string {
-  const whole = Math.max(0, Math.round(seconds));
-  const minutes = Math.floor(whole / 60);
-  if (minutes < 1) return `${whole}s`;
-  if (minutes < 60) return `${minutes}m ${whole % 60}s`;
-  return `${Math.floor(minutes / 60)}h ${twoDigits(minutes % 60)}m`;
 }
 
 /** "6m 12s", "312.40M", "12p", "18 min ago". */

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { clockText, compactNumber, formatInt, formatRate, percentOf } from "./numbers";
+import { compactNumber, formatInt, formatRate, percentOf } from "./numbers";
 
 test.each([
   [formatInt, 12_344.5, "12,345"],
@@ -15,9 +15,6 @@ test.each([
   [compactNumber, 1_005_000, "1.01M"],
   [compactNumber, 999_994_999, "999.99M"],
   [compactNumber, 999_995_000, "1.00B"],
-  [clockText, -3, "0:00"],
-  [clockText, 59.9, "0:59"],
-  [clockText, 3725, "1:02:05"],
 ])("%o of %d", (format, number, text) => {
   expect(format(number)).toBe(text);
 });

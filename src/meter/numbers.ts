@@ -24,21 +24,9 @@ export function compactNumber(number: number): string {
   return String(Math.round(shown));
 }
 
-/** "1:05", "1:02:05". */
-export function clockText(seconds: number): string {
-  const whole = Math.max(0, Math.floor(seconds));
-  const [hours, minutes] = [Math.floor(whole / 3600), Math.floor(whole / 60) % 60];
-  const rest = twoDigits(whole % 60);
-  return hours > 0 ? `${hours}:${twoDigits(minutes)}:${rest}` : `${minutes}:${rest}`;
-}
-
 /** "25%"; a share that is already between 0 and 1 has a whole of 1. */
 export function percentOf(part: number, whole: number): string {
   return whole > 0 ? `${Math.round((part / whole) * 100)}%` : NO_NUMBER;
-}
-
-export function twoDigits(number: number): string {
-  return String(number).padStart(2, "0");
 }
 
 const WHOLE = new Intl.NumberFormat("en-US", { maximumFractionDigits: 0 });

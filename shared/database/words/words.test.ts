@@ -3,7 +3,7 @@ import { numberText } from "../../number-words";
 import { lookCopyText } from "../looks/look-words";
 import { limitText, windowText } from "../world/purchases";
 import { gradeRank, gradeTone } from "./grades";
-import { countText, countWord, dateText, initialOf, rangeText } from "./words";
+import { countText, countWord, initialOf, rangeText } from "./words";
 import { shortZoneName, zoneName } from "./zone-names";
 
 const MAINTENANCE = { from: "2026-10-07", fromWhen: "after maintenance" } as const;
@@ -20,8 +20,6 @@ test.each([
   [initialOf("étoile"), "É"],
   [initialOf("(1)"), "1"],
   [initialOf("…"), "?"],
-  [dateText("2026-10-05T09:00:00Z"), "5 Oct 2026"],
-  [dateText("soon"), "soon"],
   [zoneName("reshanta-middle"), "Chaotic Middle Reshanta"],
   [shortZoneName("reshanta-lower"), "Lower Reshanta"],
   [zoneName("outer_rift-2"), "Outer rift 2"],

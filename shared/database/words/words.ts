@@ -1,6 +1,5 @@
-/** How the database writes counts, ranges and dates. */
+/** How the database writes counts and ranges. */
 
-import { MONTHS } from "../../month-names";
 import { numberText } from "../../number-words";
 
 /** "1 spot", "1500 spots": a small number beside its word has no digit groups. */
@@ -32,11 +31,4 @@ export function capitalised(text: string): string {
 /** What stands in for a missing picture: the first letter or digit of any script. */
 export function initialOf(name: string): string {
   return /[\p{L}\p{N}]/u.exec(name)?.[0].toUpperCase() ?? "?";
-}
-
-/** "5 Oct 2026" for a day or an instant; any other text as it stands. */
-export function dateText(date: string): string {
-  const [, year, month, day] = /^(\d{4})-(\d{2})-(\d{2})/.exec(date) ?? [];
-  if (!year || !month) return date;
-  return `${Number(day)} ${MONTHS[Number(month) - 1] ?? month} ${year}`;
 }

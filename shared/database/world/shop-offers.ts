@@ -1,7 +1,7 @@
 import { numberText } from "../../number-words";
+import { dateText } from "../../words/dates";
 import type { ForFaction } from "../words/factions";
 import type { Grade, GradeName } from "../words/grades";
-import { dateText } from "../words/words";
 import { limitText, windowText } from "./purchases";
 import type { RewardRecord } from "./rewards";
 import type { ShopKind, ShopLine } from "./shops";

@@ -1,10 +1,6 @@
+import { dateText } from "../../../shared/words/dates";
+
 const DAY = /^\d{4}-\d{2}-\d{2}$/;
-const SHOWN = new Intl.DateTimeFormat("en-GB", {
-  day: "numeric",
-  month: "short",
-  year: "numeric",
-  timeZone: "UTC",
-});
 
 /** The calendar day of a day or an instant, as "2026-10-03". */
 export function dayOf(text: string | null): string | null {
@@ -16,6 +12,5 @@ export function dayOf(text: string | null): string | null {
 
 /** "3 Oct 2026"; "" for what is no date. */
 export function buildDayWords(text: string | null): string {
-  const at = Date.parse(text ?? "");
-  return Number.isNaN(at) ? "" : SHOWN.format(at);
+  return dateText(dayOf(text) ?? "");
 }

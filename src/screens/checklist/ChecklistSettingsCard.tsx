@@ -1,6 +1,6 @@
 import { BEFORE_RESET_MAX, BEFORE_RESET_MIN } from "../../../shared/checklist/settings";
 import type { ChecklistPatch, ChecklistSettings } from "../../../shared/checklist/types";
-import { durationWords } from "../../../shared/timers/schedule-words";
+import { durationWords } from "../../../shared/words/spans";
 import { ListBox } from "../../controls/ListBox";
 import { Setting, SettingsCard, SettingsGroup } from "../../controls/SettingsCard";
 import { ToggleSwitch } from "../../controls/ToggleSwitch";

@@ -1,9 +1,10 @@
 import { nextResets } from "../../../shared/checklist/resets";
 import type { ResetKind } from "../../../shared/checklist/types";
 import type { RegionId } from "../../../shared/regions";
-import { countdownWords, WEEKDAYS } from "../../../shared/timers/schedule-words";
-import { timeWords } from "../../../shared/timers/time-words";
 import type { TimerFile } from "../../../shared/timers/types";
+import { WEEKDAYS } from "../../../shared/words/dates";
+import { countdownWords } from "../../../shared/words/spans";
+import { timeWords } from "../../../shared/words/times";
 
 export interface ResetPiece {
   readonly kind: ResetKind;

@@ -1,6 +1,6 @@
 import { liveStage } from "../../../shared/timers/progress";
-import { countdownWords } from "../../../shared/timers/schedule-words";
 import { type ClockView, timeWithServer } from "../../../shared/timers/time-words";
+import { countdownWords } from "../../../shared/words/spans";
 import { timerKind } from "../../timers/timer-kind";
 import type { NextUp } from "./timer-sections";
 

@@ -6,7 +6,7 @@ import {
   nextChargeAt,
 } from "../../../../shared/checklist/charges";
 import type { ChargeState } from "../../../../shared/checklist/types";
-import { periodWords } from "./period-words";
+import { periodWords } from "../../../../shared/words/spans";
 
 /** Charges as they stand now. */
 export interface ChargeView {

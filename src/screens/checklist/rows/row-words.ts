@@ -12,12 +12,12 @@ import type {
   MapName,
   TaskPost,
 } from "../../../../shared/checklist/types";
-import { MONTHS } from "../../../../shared/month-names";
 import type { RegionId } from "../../../../shared/regions";
 import type { OnceProgress } from "../../../../shared/timers/progress";
-import { countdownWords, spanWords } from "../../../../shared/timers/schedule-words";
 import type { TimerFile } from "../../../../shared/timers/types";
 import { DAY } from "../../../../shared/timers/units";
+import { MONTHS } from "../../../../shared/words/dates";
+import { countdownWords, spanWords } from "../../../../shared/words/spans";
 
 export const CADENCE_WORDS: Readonly<Record<ChecklistTask["cadence"], string>> = {
   daily: "Daily",

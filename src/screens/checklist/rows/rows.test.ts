@@ -5,10 +5,9 @@ import { readChecklistSettings } from "../../../../shared/checklist/settings";
 import { TASK_FILE } from "../../../../shared/checklist/shipped";
 import type { ChecklistCharacter } from "../../../../shared/checklist/types";
 import type { TimerFile } from "../../../../shared/timers/types";
-import { DAY, HOUR, MINUTE } from "../../../../shared/timers/units";
+import { DAY, HOUR } from "../../../../shared/timers/units";
 import { picturedParts } from "../../../controls/pictured-parts";
 import { chargeView, chargeWords, readChargeCount } from "./charge-words";
-import { periodWords } from "./period-words";
 import { REWARD_PICTURES, rewardPicturesOf } from "./reward-pictures";
 import { choicePatch, stepPatch, tickPatch, undoPatch, usedOnePatch } from "./row-patches";
 import { runsWords, seasonWords, sourceWords } from "./row-words";
@@ -75,16 +74,6 @@ test("a priority shows a hidden row again, and the task's own needs no keeping",
     hidden: ["nightmare"],
   });
   expect(choicePatch(open, [], "high")).toEqual({ priority: { duty: null } });
-});
-
-test.each([
-  [0.5, "1 min"],
-  [59.7, "1 h"],
-  [50 * 60, "50 h"],
-  [71.7 * 60, "3 d"],
-  [75 * 60, "3 d 3 h"],
-])("%f minutes read %s", (minutes, words) => {
-  expect(periodWords(minutes * MINUTE)).toBe(words);
 });
 
 test("charges say how many are about to be wasted", () => {

@@ -1,8 +1,8 @@
 import type { ChecklistTask } from "../../../../shared/checklist/types";
 import { activeAlertRule } from "../../../../shared/timers/alerts";
 import { type LiveStage, liveStage, onceProgress } from "../../../../shared/timers/progress";
-import { countdownWords } from "../../../../shared/timers/schedule-words";
 import type { Timer } from "../../../../shared/timers/types";
+import { countdownWords } from "../../../../shared/words/spans";
 import type { RowKit } from "./row-kit";
 import { seasonWords } from "./row-words";
 

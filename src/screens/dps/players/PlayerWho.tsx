@@ -1,8 +1,9 @@
 import type { SearchRow } from "../../../../shared/lookup/types";
 import type { PlayerRow } from "../../../../shared/meter/types";
+import { clockText } from "../../../../shared/words/spans";
 import { classPicture } from "../../../controls/class-pictures";
 import { isMasked, type NamesMode, shownName } from "../../../meter/names";
-import { clockText, formatInt } from "../../../meter/numbers";
+import { formatInt } from "../../../meter/numbers";
 import { itemLevelTitle, type PlayerMatch, rowStats } from "../../../meter/row-stats";
 
 interface PlayerWhoProps {

@@ -1,7 +1,7 @@
 import cardsRead from "#data/database/cards-read.json";
 import type { CardsRead } from "../../../../shared/database/items/items";
 import { sourceNote } from "../../../../shared/database/words/source-note";
-import { dateText } from "../../../../shared/database/words/words";
+import { dateText } from "../../../../shared/words/dates";
 
 const { finishedAt } = cardsRead as CardsRead;
 const CARDS = "The official item cards";

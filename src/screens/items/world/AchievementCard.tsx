@@ -1,9 +1,10 @@
 import { publisherPictureUrl } from "../../../../shared/database/pictures";
 import { factionText } from "../../../../shared/database/words/factions";
 import { sourceNote } from "../../../../shared/database/words/source-note";
-import { dateText, joined } from "../../../../shared/database/words/words";
+import { joined } from "../../../../shared/database/words/words";
 import type { AchievementRecord } from "../../../../shared/database/world/achievements";
 import { numberText } from "../../../../shared/number-words";
+import { dateText } from "../../../../shared/words/dates";
 import { CardHead } from "../../../controls/CardHead";
 import { CardHint, CardList, CardPart, FactRows } from "../../../database/CardParts";
 import { DbPicture } from "../../../database/DbPicture";

@@ -8,8 +8,8 @@ import {
 } from "../../../../shared/map/pictures";
 import { stampFade } from "../../../../shared/map/words";
 import { mapIconUrl } from "../../../../shared/pictures";
-import { timeWords } from "../../../../shared/timers/time-words";
 import { MINUTE } from "../../../../shared/timers/units";
+import { timeWords } from "../../../../shared/words/times";
 import { iconHtml } from "../icon-html";
 import { countWords, farBadgeWidth, labelText } from "./layout/boxes";
 import { type MarkerInputs, timerOf } from "./pass/scene";

@@ -3,7 +3,7 @@ import { DONE_WORDS } from "../../../../shared/map/done";
 import type { MapItem } from "../../../../shared/map/items";
 import { isCompletable } from "../../../../shared/map/kinds";
 import { agoWords, positionWords, stampFade } from "../../../../shared/map/words";
-import { timeWords } from "../../../../shared/timers/time-words";
+import { timeWords } from "../../../../shared/words/times";
 import { Icon } from "../../../controls/Icon";
 import { IconButton } from "../../../controls/IconButton";
 import { CardActions } from "./CardActions";

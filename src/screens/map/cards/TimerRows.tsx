@@ -1,8 +1,9 @@
 import { liveStage } from "../../../../shared/timers/progress";
-import { countdownWords, durationWords } from "../../../../shared/timers/schedule-words";
-import { dayWords, timeWords } from "../../../../shared/timers/time-words";
 import type { TimerWindow } from "../../../../shared/timers/types";
 import { MINUTE } from "../../../../shared/timers/units";
+import { dayWords } from "../../../../shared/words/dates";
+import { countdownWords, durationWords } from "../../../../shared/words/spans";
+import { timeWords } from "../../../../shared/words/times";
 import { dayTimeWords } from "../../../checklist/character-words";
 import { CardRow } from "./CardRow";
 import type { CardKit, LinkedTimer } from "./card-kit";

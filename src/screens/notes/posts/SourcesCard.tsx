@@ -3,7 +3,7 @@ import type {
   PatchNotesView,
   PatchSources,
 } from "../../../../shared/patches/types";
-import { agoText } from "../../../ago-text";
+import { agoText } from "../../../../shared/words/spans";
 import { SteadyButton } from "../../../controls/SteadyButton";
 import type { PatchNotes } from "./use-patch-notes";
 

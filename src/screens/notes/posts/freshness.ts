@@ -1,5 +1,5 @@
 import type { PatchNotesView } from "../../../../shared/patches/types";
-import { agoText } from "../../../ago-text";
+import { agoText } from "../../../../shared/words/spans";
 import type { Busy } from "./use-patch-notes";
 
 interface Freshness {

@@ -1,15 +1,9 @@
 import type { MeterState } from "../../../../shared/meter/types";
-import { agoText } from "../../../ago-text";
+import { agoText, durationText } from "../../../../shared/words/spans";
 import { IconButton } from "../../../controls/IconButton";
 import { FightIcon } from "../../../meter/encounters/FightIcon";
 import { TaggedName } from "../../../meter/encounters/TaggedName";
-import {
-  DOT,
-  durationText,
-  fightName,
-  fightTag,
-  sinceResetWords,
-} from "../../../meter/fight-words";
+import { DOT, fightName, fightTag, sinceResetWords } from "../../../meter/fight-words";
 import type { ViewPick } from "../../../meter/views";
 import { useNow } from "../../../use-now";
 import "./ShownViewLine.css";

@@ -6,9 +6,9 @@ import {
 } from "../../../../shared/timers/alerts";
 import { allTimers } from "../../../../shared/timers/custom-timers";
 import { windowsBetween, zoneFor } from "../../../../shared/timers/schedule";
-import { durationWords } from "../../../../shared/timers/schedule-words";
 import type { Timer, TimerFile, TimerSettings } from "../../../../shared/timers/types";
 import { HOUR, MINUTE } from "../../../../shared/timers/units";
+import { durationWords } from "../../../../shared/words/spans";
 
 export interface NextAlert {
   /** The timer's name. */

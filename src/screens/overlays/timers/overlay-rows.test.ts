@@ -1,10 +1,10 @@
 import { expect, test } from "vitest";
 import { customAsTimer } from "../../../../shared/timers/custom-timers";
-import { dateWords } from "../../../../shared/timers/schedule-words";
 import { defaultTimerSettings } from "../../../../shared/timers/settings";
-import { dayWords, timeWords } from "../../../../shared/timers/time-words";
 import type { Timer, TimerSettings } from "../../../../shared/timers/types";
 import { DAY, HOUR, MINUTE } from "../../../../shared/timers/units";
+import { dateWords, dayWords } from "../../../../shared/words/dates";
+import { timeWords } from "../../../../shared/words/times";
 import { nextAlertOf } from "./next-alert";
 import { overlayRowOf, overlayRows } from "./overlay-rows";
 import { rowCountWords } from "./row-words";

@@ -1,10 +1,10 @@
 import { allTimers } from "../../../../shared/timers/custom-timers";
 import { onceProgress } from "../../../../shared/timers/progress";
 import { stateWithInterval, zoneFor } from "../../../../shared/timers/schedule";
-import { dateWords } from "../../../../shared/timers/schedule-words";
-import { dayWords, timeWords } from "../../../../shared/timers/time-words";
 import type { Timer, TimerFile, TimerSettings, TimerWindow } from "../../../../shared/timers/types";
 import { MINUTE } from "../../../../shared/timers/units";
+import { dateWords, dayWords } from "../../../../shared/words/dates";
+import { timeWords } from "../../../../shared/words/times";
 import { rowBell } from "./next-alert";
 
 /** One timer of the list. It stays as it is while its count runs. */

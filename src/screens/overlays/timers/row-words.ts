@@ -1,6 +1,6 @@
 import { liveStage } from "../../../../shared/timers/progress";
-import { countdownWords } from "../../../../shared/timers/schedule-words";
 import { DAY, MINUTE } from "../../../../shared/timers/units";
+import { countdownWords } from "../../../../shared/words/spans";
 import type { TimersOverlayRow } from "./overlay-rows";
 
 /** How long before its start a timer is worth a look. */

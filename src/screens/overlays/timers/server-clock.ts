@@ -1,6 +1,7 @@
 import { zoneFor } from "../../../../shared/timers/schedule";
-import { timeWords, zoneCity } from "../../../../shared/timers/time-words";
+import { zoneCity } from "../../../../shared/timers/time-words";
 import { localZone } from "../../../../shared/timers/zones";
+import { timeWords } from "../../../../shared/words/times";
 import type { Schedule } from "../../../timers/use-schedule";
 
 export interface ServerClock {

@@ -1,6 +1,5 @@
 import "./AlertRuleRow.css";
 import { memo } from "react";
-import { durationWords } from "../../../../shared/timers/schedule-words";
 import { alertRuleFor, MAX_LEADS } from "../../../../shared/timers/settings";
 import type { AlertRule, Timer } from "../../../../shared/timers/types";
 import { ToggleSwitch } from "../../../controls/ToggleSwitch";
@@ -81,7 +80,7 @@ function AlertMoments({ timer, kit, rule, change }: AlertMomentsProps) {
             type="button"
             className="chip"
             aria-pressed={isOn}
-            aria-label={`${durationWords(minutes)} before`}
+            aria-label={`${minutes} min before`}
             disabled={isFull && !isOn}
             onClick={() =>
               changeLeads(kept =>

@@ -1,6 +1,7 @@
 import type { QuietHours } from "../../../../shared/timers/types";
+import { hourWords } from "../../../../shared/words/times";
 import { ListBox } from "../../../controls/ListBox";
-import { hourWords, quietFromHour } from "./quiet-hours";
+import { quietFromHour } from "./quiet-hours";
 
 const HOURS = Array.from({ length: 24 }, (_, hour) => hour);
 const OFF = -1;

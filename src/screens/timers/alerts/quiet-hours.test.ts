@@ -1,15 +1,5 @@
 import { expect, test } from "vitest";
-import { hourWords, quietFromHour, quietUntilWords } from "./quiet-hours";
-
-test("an hour on both clocks", () => {
-  expect([0, 11, 12, 23].map(hour => hourWords(hour, true))).toEqual([
-    "12:00 AM",
-    "11:00 AM",
-    "12:00 PM",
-    "11:00 PM",
-  ]);
-  expect(hourWords(7, false)).toBe("07:00");
-});
+import { quietFromHour, quietUntilWords } from "./quiet-hours";
 
 test.each([
   ["8 hours at first", 22, null, { from: 22, to: 6 }],

@@ -1,12 +1,6 @@
 import { inQuietHours } from "../../../../shared/timers/alerts";
-import { timeWords } from "../../../../shared/timers/time-words";
 import type { QuietHours } from "../../../../shared/timers/types";
-
-/** 10:00 PM, 22:00 */
-export function hourWords(hour: number, clock12: boolean): string {
-  if (!clock12) return `${String(hour).padStart(2, "0")}:00`;
-  return `${hour % 12 || 12}:00 ${hour < 12 ? "AM" : "PM"}`;
-}
+import { timeWords } from "../../../../shared/words/times";
 
 /** Quiet hours with another first hour. They keep their end, unless they would last no time. */
 export function quietFromHour(from: number, quiet: QuietHours | null): QuietHours {

@@ -1,5 +1,5 @@
-import { durationWords } from "../../../../shared/timers/schedule-words";
 import type { Timer } from "../../../../shared/timers/types";
+import { durationWords } from "../../../../shared/words/spans";
 import type { CardKit } from "../card-kit";
 import { cardRuleWords } from "./card-words";
 import { TimerCardHead } from "./TimerCardHead";

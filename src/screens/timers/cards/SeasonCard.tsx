@@ -1,7 +1,8 @@
 import { memo, type Ref } from "react";
 import { onceProgress } from "../../../../shared/timers/progress";
-import { dateWords, onceWords } from "../../../../shared/timers/schedule-words";
+import { onceWords } from "../../../../shared/timers/schedule-words";
 import type { Timer } from "../../../../shared/timers/types";
+import { dateWords } from "../../../../shared/words/dates";
 import { type CardKit, timerCardId } from "../card-kit";
 import { useInSight } from "../use-in-sight";
 import { countsDays, seasonCountdown } from "./card-words";

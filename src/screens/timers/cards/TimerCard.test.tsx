@@ -1,13 +1,14 @@
 // @vitest-environment happy-dom
+
 import { act, cleanup, fireEvent, render, screen } from "@testing-library/react";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { customAsTimer } from "../../../../shared/timers/custom-timers";
 import { stateWithInterval } from "../../../../shared/timers/schedule";
 import { defaultTimerSettings } from "../../../../shared/timers/settings";
 import { TIMERS } from "../../../../shared/timers/shipped";
-import { timeWords } from "../../../../shared/timers/time-words";
 import { readTimerCode } from "../../../../shared/timers/timer-code";
 import type { Timer } from "../../../../shared/timers/types";
+import { timeWords } from "../../../../shared/words/times";
 import type { CardKit } from "../card-kit";
 import { TimerCard } from "./TimerCard";
 

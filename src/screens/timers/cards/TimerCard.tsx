@@ -1,10 +1,10 @@
 import { memo, type Ref } from "react";
 import { liveStage } from "../../../../shared/timers/progress";
-import { countdownWords } from "../../../../shared/timers/schedule-words";
 import { lengthWords } from "../../../../shared/timers/time-words";
 import { timerCode } from "../../../../shared/timers/timer-code";
 import type { Timer, TimerState } from "../../../../shared/timers/types";
 import { MINUTE } from "../../../../shared/timers/units";
+import { countdownWords } from "../../../../shared/words/spans";
 import { ShowOnMap } from "../../../map/ShowOnMap";
 import { RunBar } from "../../../timers/RunBar";
 import { timerKind } from "../../../timers/timer-kind";

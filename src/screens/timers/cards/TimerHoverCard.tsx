@@ -1,13 +1,10 @@
 import { Fragment } from "react";
 import { nextStarts, windowsOfDay } from "../../../../shared/timers/schedule";
-import { durationWords } from "../../../../shared/timers/schedule-words";
-import {
-  dayWords,
-  lengthWords,
-  timeWithServer,
-  timeWords,
-} from "../../../../shared/timers/time-words";
+import { lengthWords, timeWithServer } from "../../../../shared/timers/time-words";
 import type { Timer } from "../../../../shared/timers/types";
+import { dayWords } from "../../../../shared/words/dates";
+import { durationWords } from "../../../../shared/words/spans";
+import { timeWords } from "../../../../shared/words/times";
 import { TimerPicture } from "../../../timers/TimerPicture";
 import { timerKind } from "../../../timers/timer-kind";
 import { useNow } from "../../../use-now";

@@ -1,12 +1,8 @@
 import { memo } from "react";
-import {
-  type ClockView,
-  dayWords,
-  serverTimeWords,
-  timeWords,
-  zoneCity,
-} from "../../../../shared/timers/time-words";
+import { type ClockView, serverTimeWords, zoneCity } from "../../../../shared/timers/time-words";
 import type { TimerWindow } from "../../../../shared/timers/types";
+import { dayWords } from "../../../../shared/words/dates";
+import { timeWords } from "../../../../shared/words/times";
 
 interface WindowTimesProps {
   readonly running: TimerWindow | null;

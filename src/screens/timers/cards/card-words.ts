@@ -1,8 +1,10 @@
 import type { OnceProgress } from "../../../../shared/timers/progress";
 import { onceWindow } from "../../../../shared/timers/schedule";
-import { dateWords, ruleWords, spanWords } from "../../../../shared/timers/schedule-words";
+import { ruleWords } from "../../../../shared/timers/schedule-words";
 import { zoneWords } from "../../../../shared/timers/time-words";
 import type { Timer } from "../../../../shared/timers/types";
+import { dateWords } from "../../../../shared/words/dates";
+import { spanWords } from "../../../../shared/words/spans";
 import { kindLabel, timerKind } from "../../../timers/timer-kind";
 import type { CardKit } from "../card-kit";
 

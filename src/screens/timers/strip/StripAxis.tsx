@@ -1,5 +1,6 @@
 import { memo } from "react";
-import { type ClockView, timeWords } from "../../../../shared/timers/time-words";
+import type { ClockView } from "../../../../shared/timers/time-words";
+import { timeWords } from "../../../../shared/words/times";
 import { HoverCard } from "../../../controls/HoverCard";
 import { StripHoverCard } from "./StripHoverCard";
 import type { ResetMarker } from "./strip-lanes";

@@ -1,6 +1,7 @@
 import { memo } from "react";
-import { type ClockView, timeWords } from "../../../../shared/timers/time-words";
+import type { ClockView } from "../../../../shared/timers/time-words";
 import type { Timer } from "../../../../shared/timers/types";
+import { timeWords } from "../../../../shared/words/times";
 import { HoverCard } from "../../../controls/HoverCard";
 import { TimerPicture } from "../../../timers/TimerPicture";
 import { StripHoverCard } from "./StripHoverCard";

@@ -1,13 +1,10 @@
 import { liveStage } from "../../../../shared/timers/progress";
-import { countdownWords } from "../../../../shared/timers/schedule-words";
-import {
-  type ClockView,
-  dayWords,
-  serverTimeWords,
-  timeWords,
-} from "../../../../shared/timers/time-words";
+import { type ClockView, serverTimeWords } from "../../../../shared/timers/time-words";
 import type { Timer, TimerWindow } from "../../../../shared/timers/types";
 import { MINUTE } from "../../../../shared/timers/units";
+import { dayWords } from "../../../../shared/words/dates";
+import { countdownWords } from "../../../../shared/words/spans";
+import { timeWords } from "../../../../shared/words/times";
 import { kindLabel } from "../../../timers/timer-kind";
 import { useNow } from "../../../use-now";
 

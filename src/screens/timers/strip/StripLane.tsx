@@ -1,7 +1,7 @@
 import { memo, type Ref } from "react";
 import { type LiveStage, liveStage } from "../../../../shared/timers/progress";
-import { countdownWords } from "../../../../shared/timers/schedule-words";
 import type { ClockView } from "../../../../shared/timers/time-words";
+import { countdownWords } from "../../../../shared/words/spans";
 import { TimerPicture } from "../../../timers/TimerPicture";
 import { timerKind } from "../../../timers/timer-kind";
 import type { TimerStates } from "../../../timers/use-timer-states";

@@ -1,7 +1,7 @@
 import { type LiveStage, liveStage } from "../../../../shared/timers/progress";
-import { WEEKDAYS } from "../../../../shared/timers/schedule-words";
 import type { TimerWindow } from "../../../../shared/timers/types";
 import { HOUR, MINUTE } from "../../../../shared/timers/units";
+import { WEEKDAYS } from "../../../../shared/words/dates";
 import { isDarkPicture, timerPictureUrl } from "../../../timers/timer-pictures";
 import type { LaneWindow, ResetMarker } from "./strip-lanes";
 

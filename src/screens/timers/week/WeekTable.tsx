@@ -1,6 +1,6 @@
+import { WEEKDAYS } from "../../../../shared/words/dates";
 import "./WeekTable.css";
 import { useMemo } from "react";
-import { WEEKDAYS } from "../../../../shared/timers/schedule-words";
 import { zoneWords } from "../../../../shared/timers/time-words";
 import type { Timer } from "../../../../shared/timers/types";
 import { HOUR } from "../../../../shared/timers/units";

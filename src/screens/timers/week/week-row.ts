@@ -1,7 +1,8 @@
 import { windowsOfWeek } from "../../../../shared/timers/schedule";
-import { durationWords, ruleWords } from "../../../../shared/timers/schedule-words";
-import { timeWords } from "../../../../shared/timers/time-words";
+import { ruleWords } from "../../../../shared/timers/schedule-words";
 import type { Timer, TimerWindow } from "../../../../shared/timers/types";
+import { durationWords } from "../../../../shared/words/spans";
+import { timeWords } from "../../../../shared/words/times";
 
 /** The most times that a day's cell names. */
 const MOST_TIMES = 8;

@@ -1,6 +1,7 @@
 import type { FightView } from "../../../../../shared/meter/types";
+import { clockText } from "../../../../../shared/words/spans";
 import { DOT, fightName } from "../../../../meter/fight-words";
-import { clockText, compactNumber, formatInt } from "../../../../meter/numbers";
+import { compactNumber, formatInt } from "../../../../meter/numbers";
 import { berserkSeconds, hpAtBerserk, killSeconds } from "./estimates";
 import "./BossLine.css";
 

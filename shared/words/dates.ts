@@ -1,0 +1,30 @@
+/** As dates have them: "4 Nov 2026". */
+export const MONTHS: readonly string[] = "Jan Feb Mar Apr May Jun Jul Aug Sep Oct Nov Dec".split(
+  " ",
+);
+
+export const WEEKDAYS = ["Sun", "Mon", "Tue", "Wed", "Thu", "Fri", "Sat"] as const;
+
+/** 4 Nov 2026, by the computer's own clock. */
+export function dateWords(instant: number): string {
+  const date = new Date(instant);
+  return `${date.getDate()} ${MONTHS[date.getMonth()]} ${date.getFullYear()}`;
+}
+
+/** "5 Oct 2026" for a day or an instant; any other text as it stands. */
+export function dateText(date: string): string {
+  const [, year, month, day] = /^(\d{4})-(\d{2})-(\d{2})/.exec(date) ?? [];
+  if (!year || !month) return date;
+  return `${Number(day)} ${MONTHS[Number(month) - 1] ?? month} ${year}`;
+}
+
+/** Today, Tomorrow or a short weekday, by the computer's own calendar. */
+export function dayWords(instant: number, now: number): string {
+  const date = new Date(instant);
+  const today = new Date(now);
+  // The next date, not 24 hours on: a day of a clock change has 23 or 25.
+  const tomorrow = new Date(today.getFullYear(), today.getMonth(), today.getDate() + 1);
+  if (date.toDateString() === today.toDateString()) return "Today";
+  if (date.toDateString() === tomorrow.toDateString()) return "Tomorrow";
+  return WEEKDAYS[date.getDay()] ?? "";
+}

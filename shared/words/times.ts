@@ -1,0 +1,31 @@
+import { twoDigits } from "../number-words";
+
+/** 07:30 */
+export function hhmm(instant: number): string {
+  const date = new Date(instant);
+  return `${twoDigits(date.getHours())}:${twoDigits(date.getMinutes())}`;
+}
+
+/** 10:00 PM, 22:00 */
+export function hourWords(hour: number, clock12: boolean): string {
+  if (!clock12) return `${twoDigits(hour)}:00`;
+  return `${hour % 12 || 12}:00 ${hour < 12 ? "AM" : "PM"}`;
+}
+
+const formatters = new Map<string, Intl.DateTimeFormat>();
+
+/** 1:05 PM, or 13:05 as the computer's own language writes it; in its own zone unless one is given. */
+export function timeWords(instant: number, clock12: boolean, zone?: string): string {
+  const key = `${zone} ${clock12}`;
+  let formatter = formatters.get(key);
+  if (!formatter) {
+    formatter = new Intl.DateTimeFormat(clock12 ? "en-US" : undefined, {
+      timeZone: zone,
+      hour: clock12 ? "numeric" : "2-digit",
+      minute: "2-digit",
+      hourCycle: clock12 ? "h12" : "h23",
+    });
+    formatters.set(key, formatter);
+  }
+  return formatter.format(instant);
+}
