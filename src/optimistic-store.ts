@@ -54,7 +54,7 @@ export function optimisticStore<Value, Patch>(
   const listeners = new Set<() => void>();
 
   forgetters.push(() => {
-    record = { value: source.start, status: "loading", isUnsaved: false };
+    record = { value: source.start, status: "loading" };
     waiting = null;
   });
 

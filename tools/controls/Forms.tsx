@@ -4,7 +4,6 @@ import { FormEnd, type FormProblem, TextField } from "../../src/controls/Form";
 import { ListBox } from "../../src/controls/ListBox";
 import { Setting, SettingsCard, SettingsGroup } from "../../src/controls/SettingsCard";
 import { SteadyButton } from "../../src/controls/SteadyButton";
-import { UnsavedNote } from "../../src/controls/UnsavedNote";
 import { oneStop } from "../../src/controls/use-one-stop";
 
 const SERVERS = [
@@ -70,7 +69,6 @@ export function Settings() {
         </SettingsGroup>
       </SettingsCard>
       <CopyCodeButton code={() => "VB1.a-code"} label="Copy the code" />
-      <UnsavedNote isShown />
     </>
   );
 }
