@@ -102,10 +102,10 @@ export function buildFieldsFrom(sent: unknown, catalog: BuildsCatalog): BuildFie
   };
 }
 
-function skillsFrom(sent: unknown, known: CatalogClass | null): BuildSkill[] {
+function skillsFrom(sent: unknown, known: CatalogClass): BuildSkill[] {
   const skills = firstOfEachId(sent, entry => {
     const { id, level, specs } = recordOf(entry);
-    if (!isId(id) || (known && !known.skills.has(id))) return null;
+    if (!isId(id) || !known.skills.has(id)) return null;
     return {
       id,
       level: clamped(level, 1, LIMITS.level) ?? 1,
@@ -115,13 +115,13 @@ function skillsFrom(sent: unknown, known: CatalogClass | null): BuildSkill[] {
   return [...skills.values()];
 }
 
-export function priorityFrom(sent: unknown, known: CatalogClass | null): SkillPriority {
+export function priorityFrom(sent: unknown, known: CatalogClass): SkillPriority {
   const rows = recordOf(sent);
   const row = (ids: unknown, category: CatalogSkill["category"]) => [
     ...new Set(
       listOf(ids)
         .filter(isId)
-        .filter(id => !known || known.skills.get(id)?.category === category),
+        .filter(id => known.skills.get(id)?.category === category),
     ),
   ];
   return {
@@ -131,20 +131,15 @@ export function priorityFrom(sent: unknown, known: CatalogClass | null): SkillPr
   };
 }
 
-function boardsFrom(sent: unknown, known: CatalogClass | null): BuildBoard[] {
+function boardsFrom(sent: unknown, known: CatalogClass): BuildBoard[] {
   const openByBoard = new Map<number, number[]>();
   for (const entry of listOf(sent)) {
-    if (!isRecord(entry) || !Number.isInteger(entry.boardId)) continue;
-    const boardId = entry.boardId as number;
-    const board = known?.boards.get(boardId);
-    if (openByBoard.has(boardId) || (known && !board)) continue;
-    openByBoard.set(
-      boardId,
-      board ? openSetOf(board, entry.nodeIds) : listOf(entry.nodeIds).filter(isId),
-    );
+    const { boardId, nodeIds } = recordOf(entry);
+    const board = known.boards.get(boardId as number);
+    if (!board || openByBoard.has(board.id)) continue;
+    openByBoard.set(board.id, openSetOf(board, nodeIds));
   }
-  const order = known ? [...known.boards.keys()] : [...openByBoard.keys()];
-  return order
+  return [...known.boards.keys()]
     .map(boardId => ({ boardId, nodeIds: openByBoard.get(boardId) ?? [] }))
     .filter(board => board.nodeIds.length > 0);
 }
