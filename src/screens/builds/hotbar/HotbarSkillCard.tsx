@@ -1,6 +1,7 @@
 import type { BuildSkill } from "../../../../shared/builds/build";
 import type { HotbarSlot } from "../../../../shared/builds/hotbar";
 import type { ClassSkillRecord } from "../../../../shared/catalog/class-records";
+import { withArticle } from "../../../../shared/words/with-article";
 import { BuildSkillCard } from "../BuildSkillCard";
 import { keyWords, RING_WORDS, ROLE_WORDS, type Role, ringOf, rowWords } from "./keys";
 
@@ -33,9 +34,7 @@ export function HotbarSkillCard({ skill, taken, slot, row, rate, role }: HotbarS
       />
       <p className="hv-note">
         Pressed, a key tries its bottom skill first, then the rows above (the community's reading) ·{" "}
-        {role
-          ? `${ring === "stigma" ? "a stigma" : "an active"} skill`
-          : `ring: ${RING_WORDS[ring]}`}
+        {role ? `${withArticle(ring)} skill` : `ring: ${RING_WORDS[ring]}`}
       </p>
     </>
   );

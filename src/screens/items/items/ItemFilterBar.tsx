@@ -17,6 +17,7 @@ import {
   SOURCE_KINDS,
 } from "../../../../shared/database/items/items";
 import { toggleIn } from "../../../../shared/database/list/choices";
+import { withArticle } from "../../../../shared/words/with-article";
 import { ClassChip } from "../../../controls/ClassChip";
 import { DbChip } from "../../../controls/DbChip";
 import { ListBox } from "../../../controls/ListBox";
@@ -89,7 +90,7 @@ export function ItemFilterBar({ items, filters, onChange, onClear }: ItemFilterB
               key={name}
               name={name}
               on={classes.includes(name)}
-              title={`What a ${name} can use: its own weapons, and the armour and jewellery every class wears`}
+              title={`What ${withArticle(name)} can use: its own weapons, and the armour and jewellery every class wears`}
               onClick={() => onChange({ classes: toggleIn(classes, name) })}
             />
           ))}
