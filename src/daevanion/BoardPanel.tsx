@@ -9,6 +9,7 @@ import {
 } from "../../shared/catalog/board";
 import { boardTotals, statKey } from "../../shared/daevanion/effects";
 import { counted, numberText } from "../../shared/number-words";
+import { CardHead } from "../controls/CardHead";
 import { HoverCard } from "../controls/HoverCard";
 import { SkillIcon } from "../skill-card/SkillIcon";
 import type { OpenNodes } from "./node-rules";
@@ -111,15 +112,11 @@ function StatChip({ stat, board, open }: StatChipProps) {
         const amounts = [...new Set(given.map(amountOf))].join(" or ");
         return (
           <>
-            <div className="hv-head">
-              <StatMark stat={stat} isLarge />
-              <div>
-                <b className="hv-name">
-                  {stat.name} {amount}
-                </b>
-                <span className="hv-about">{board.name}</span>
-              </div>
-            </div>
+            <CardHead
+              pic={<StatMark stat={stat} isLarge />}
+              name={`${stat.name} ${amount}`}
+              about={board.name}
+            />
             <p>
               From {counted(given.length, "open node")} of {amounts} on {board.name}
             </p>
@@ -149,15 +146,11 @@ function SkillChip({ skill, board, open }: SkillChipProps) {
         const levels = plus === 1 ? "One skill level" : `${plus} skill levels`;
         return (
           <>
-            <div className="hv-head">
-              <SkillIcon id={id} size={36} />
-              <div>
-                <b className="hv-name">{words}</b>
-                <span className="hv-about">
-                  {levels} from {board.name}
-                </span>
-              </div>
-            </div>
+            <CardHead
+              pic={<SkillIcon id={id} size={36} />}
+              name={words}
+              about={`${levels} from ${board.name}`}
+            />
             <p>
               From {counted(nodes.length, "open skill node")}; the levels add to what the skill is
               trained to

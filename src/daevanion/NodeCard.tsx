@@ -1,6 +1,7 @@
 import type { Board, BoardNode } from "../../shared/catalog/board";
 import { SKILL_PREFIX } from "../../shared/catalog/board-file";
 import { counted } from "../../shared/number-words";
+import { CardHead } from "../controls/CardHead";
 import { SkillIcon } from "../skill-card/SkillIcon";
 import { boardPicture } from "./board-pictures";
 import type { BoardNotes, BoardPreview } from "./board-view";
@@ -26,17 +27,17 @@ export function NodeCard(props: NodeCardProps) {
   const rate = notes.rates?.[node.id];
   return (
     <div className="board-node-card">
-      <div className="hv-head">
-        {skill ? (
-          <SkillIcon id={skill.id} size={40} />
-        ) : (
-          <img src={boardPicture(node.icon, state === "open")} alt="" width={40} height={40} />
-        )}
-        <div>
-          <b className="hv-name">{nodeTitle(node)}</b>
-          <span className="hv-about">{nodeKindLine(node)}</span>
-        </div>
-      </div>
+      <CardHead
+        pic={
+          skill ? (
+            <SkillIcon id={skill.id} size={40} />
+          ) : (
+            <img src={boardPicture(node.icon, state === "open")} alt="" width={40} height={40} />
+          )
+        }
+        name={nodeTitle(node)}
+        about={nodeKindLine(node)}
+      />
       {node.kind !== "start" && (
         <>
           <p className="board-node-effect">

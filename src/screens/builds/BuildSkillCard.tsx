@@ -2,6 +2,7 @@ import "./BuildSkillCard.css";
 import type { BuildSkill } from "../../../shared/builds/build";
 import { categoryWord, learntWords, specsOf, specWords } from "../../../shared/builds/skill-words";
 import type { ClassSkillRecord } from "../../../shared/catalog/class-records";
+import { CardHead } from "../../controls/CardHead";
 import { SkillFacts } from "../../skill-card/SkillFacts";
 import { SkillIcon } from "../../skill-card/SkillIcon";
 
@@ -23,15 +24,11 @@ export function BuildSkillCard({ skill, taken, lines = [] }: BuildSkillCardProps
   ].filter(line => typeof line === "string");
   return (
     <>
-      <div className="hv-head">
-        <SkillIcon id={skill.id} size={48} />
-        <div>
-          <b className="hv-name">{skill.name}</b>
-          <span className="hv-about">
-            {categoryWord(skill.category)} · {learntWords(skill)}
-          </span>
-        </div>
-      </div>
+      <CardHead
+        pic={<SkillIcon id={skill.id} size={48} />}
+        name={skill.name}
+        about={`${categoryWord(skill.category)} · ${learntWords(skill)}`}
+      />
       {about.length > 0 && (
         <div className="build-skill-lines">
           {about.map(line => (

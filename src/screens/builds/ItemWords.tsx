@@ -19,7 +19,7 @@ export function ItemWords({ item, enchant = 0, size }: ItemWordsProps) {
     <span className="item-words">
       <DbPicture src={publisherPictureUrl(icon)} size={size} letter={name} />
       <span data-grade={grade.toLowerCase()}>
-        <b>
+        <b className="cut">
           {name}
           {enchant > 0 && ` +${enchant}`}
         </b>

@@ -1,4 +1,5 @@
 import type { ClassRecord } from "../../../../shared/catalog/class-records";
+import { CardHead } from "../../../controls/CardHead";
 import { ClassEmblem } from "../../../controls/ClassEmblem";
 import { HoverCard } from "../../../controls/HoverCard";
 import { cardArtBox } from "../class-art";
@@ -17,13 +18,11 @@ export function ClassHero({ owner }: { readonly owner: ClassRecord }) {
           role="img"
           aria-label={`The ${name}'s emblem`}
           card={() => (
-            <div className="hv-head">
-              <ClassEmblem name={name} size={40} />
-              <div>
-                <b className="hv-name">{name}</b>
-                <span className="hv-about">NC's emblem for the class</span>
-              </div>
-            </div>
+            <CardHead
+              pic={<ClassEmblem name={name} size={40} />}
+              name={name}
+              about="NC's emblem for the class"
+            />
           )}
         >
           <ClassEmblem name={name} size={40} />
@@ -64,15 +63,11 @@ interface ClassTileCardProps {
 function ClassTileCard({ owner, tile: { label, names } }: ClassTileCardProps) {
   return (
     <>
-      <div className="hv-head">
-        <ClassEmblem name={owner.name} size={32} />
-        <div>
-          <b className="hv-name">
-            {names.length} {label.toLowerCase()}
-          </b>
-          <span className="hv-about">{owner.name}</span>
-        </div>
-      </div>
+      <CardHead
+        pic={<ClassEmblem name={owner.name} size={32} />}
+        name={`${names.length} ${label.toLowerCase()}`}
+        about={owner.name}
+      />
       {names.length > 0 ? (
         <ul>
           {names.map(name => (

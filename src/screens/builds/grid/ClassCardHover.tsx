@@ -1,4 +1,5 @@
 import type { PlayableClass } from "../../../../shared/catalog/classes";
+import { CardHead } from "../../../controls/CardHead";
 import { ClassEmblem } from "../../../controls/ClassEmblem";
 import { BOARD_NAMES } from "../board-names";
 import { classBlurb, roleLine, skillCountLine } from "../class-words";
@@ -6,13 +7,11 @@ import { classBlurb, roleLine, skillCountLine } from "../class-words";
 export function ClassCardHover({ owner }: { readonly owner: PlayableClass }) {
   return (
     <>
-      <div className="hv-head">
-        <ClassEmblem name={owner.name} size={40} />
-        <div>
-          <b className="hv-name">{owner.name}</b>
-          <span className="hv-about">{roleLine(owner.key, owner.weapon)}</span>
-        </div>
-      </div>
+      <CardHead
+        pic={<ClassEmblem name={owner.name} size={40} />}
+        name={owner.name}
+        about={roleLine(owner.key, owner.weapon)}
+      />
       <p>{classBlurb(owner)}</p>
       <ul className="hv-about">
         <li>Weapons: {owner.weapon}</li>

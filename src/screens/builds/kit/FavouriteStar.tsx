@@ -1,4 +1,5 @@
 import type { BuildView } from "../../../../shared/builds/build-view";
+import { firstPress } from "../../../controls/first-press";
 import { TimerIcon } from "../../../controls/Icon";
 import { IconButton } from "../../../controls/IconButton";
 import { changeBuilds, useBuildSettings } from "../builds-store";
@@ -15,7 +16,8 @@ export function FavouriteStar({ build: { id, name }, isBig = false }: FavouriteS
   const button = {
     "aria-pressed": isOn,
     title: isOn ? "In your favourites: click to remove" : "Add to favourites",
-    onClick: () => void changeBuilds({ favourites: { [id]: !isOn } }),
+    // Among the favourites the card goes, and the next one's star lies under the pointer.
+    onClick: firstPress(() => void changeBuilds({ favourites: { [id]: !isOn } })),
   };
   const label = isOn ? `Remove ${name} from favourites` : `Add ${name} to favourites`;
   if (!isBig) return <IconButton icon={star} label={label} {...button} />;

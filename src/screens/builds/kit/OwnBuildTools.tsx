@@ -1,7 +1,8 @@
-import { type MouseEvent, useState } from "react";
+import { useState } from "react";
 import { useNavigate } from "react-router";
 import type { BuildView } from "../../../../shared/builds/build-view";
 import { editPath } from "../../../builds/routes";
+import { firstPress } from "../../../controls/first-press";
 import { changeBuilds, useBuildSettings } from "../builds-store";
 import { ShareBuildButton } from "./ShareBuildButton";
 
@@ -9,6 +10,7 @@ interface OwnBuildToolsProps {
   readonly build: Pick<BuildView, "id" | "classKey">;
   /** On the build's card in a list: small, and without the others while it asks. */
   readonly isOnCard?: boolean;
+  /** Called before the build goes. */
   readonly onDelete?: () => void;
 }
 
@@ -20,9 +22,7 @@ export function OwnBuildTools({ build, isOnCard = false, onDelete }: OwnBuildToo
   const [stage, setStage] = useState<"rest" | "asked" | "kept">("rest");
   if (!own) return null;
 
-  function remove({ detail: clicks }: MouseEvent) {
-    // The second half of a double click on "Delete" has not read the question.
-    if (clicks > 1) return;
+  function remove() {
     onDelete?.();
     void changeBuilds({ mine: { remove: id } });
   }
@@ -44,7 +44,12 @@ export function OwnBuildTools({ build, isOnCard = false, onDelete }: OwnBuildToo
       )}
       {isAsked ? (
         <>
-          <button type="button" className={`${look} btn-danger`} onClick={remove}>
+          <button
+            type="button"
+            className={`${look} btn-danger`}
+            // The second half of a double click on "Delete" has not read the question.
+            onClick={firstPress(remove)}
+          >
             {isOnCard ? "Delete it" : "Delete it for good"}
           </button>
           {/* biome-ignore lint/a11y/noAutofocus: the button that had the focus is gone. */}

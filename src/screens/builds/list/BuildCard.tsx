@@ -3,6 +3,7 @@ import { useNavigate } from "react-router";
 import type { BuildView } from "../../../../shared/builds/build-view";
 import type { ClassRecord } from "../../../../shared/catalog/class-records";
 import { buildPath } from "../../../builds/routes";
+import { CardHead } from "../../../controls/CardHead";
 import { ClassEmblem } from "../../../controls/ClassEmblem";
 import { HoverCard } from "../../../controls/HoverCard";
 import { buildChips } from "../build-chips";
@@ -17,12 +18,10 @@ import { ChipCard, WordChip } from "../kit/WordChip";
 interface BuildCardProps {
   readonly build: BuildView;
   readonly owner: ClassRecord;
-  /** Called before the build goes. */
-  readonly onDelete: () => void;
 }
 
 /** The whole card opens the build; its name does so for the keyboard. */
-export function BuildCard({ build, owner, onDelete }: BuildCardProps) {
+export function BuildCard({ build, owner }: BuildCardProps) {
   const navigate = useNavigate();
   const { id, name, origin } = build;
   const author = authorWords(build);
@@ -37,13 +36,11 @@ export function BuildCard({ build, owner, onDelete }: BuildCardProps) {
         <ClassArt classKey={owner.key} box={centredArtBox(owner.key, 72, 56)} />
         <HoverCard
           card={() => (
-            <div className="hv-head">
-              <ClassEmblem name={owner.name} size={32} />
-              <div>
-                <b className="hv-name">{owner.name}</b>
-                <span className="hv-about">A {owner.name} build</span>
-              </div>
-            </div>
+            <CardHead
+              pic={<ClassEmblem name={owner.name} size={32} />}
+              name={owner.name}
+              about={`${owner.name} build`}
+            />
           )}
         >
           <ClassEmblem name={owner.name} size={16} />
@@ -51,14 +48,14 @@ export function BuildCard({ build, owner, onDelete }: BuildCardProps) {
       </span>
       <button
         type="button"
-        className="bl-build-name"
+        className="bl-build-name cut"
         title={name}
         aria-label={`${name}, ${author}: open the build`}
       >
         {name}
       </button>
       <FavouriteStar build={build} />
-      <p className="bl-build-by">
+      <p className="bl-build-by cut">
         {author}
         {buildChips(build, owner, ["likes", "updated"]).map(chip => (
           <span key={chip.id}>
@@ -74,7 +71,7 @@ export function BuildCard({ build, owner, onDelete }: BuildCardProps) {
         {buildChips(build, owner, ["yours", "rank", "low", "stale"]).map(chip => (
           <WordChip key={chip.id} {...chip} />
         ))}
-        <OwnBuildTools build={build} isOnCard onDelete={onDelete} />
+        <OwnBuildTools build={build} isOnCard />
       </div>
     </article>
   );

@@ -8,7 +8,6 @@ import { counted } from "../../../../shared/number-words";
 import { buildPath } from "../../../builds/routes";
 import { SearchBox } from "../../../controls/SearchBox";
 import { Segmented } from "../../../controls/Segmented";
-import { useFocusLater } from "../../../controls/use-focus-later";
 import { emptyListWords, LIST_SORTS, LIST_VIEWS, listBuilds } from "../build-list";
 import { useBuildSettings } from "../builds-store";
 import { OutwardButton } from "../kit/OutwardButton";
@@ -29,8 +28,6 @@ export function BuildsList({ owner }: { readonly owner: ClassRecord }) {
   const [isPasting, setPasting] = useState(false);
   const [added, setAdded] = useState<AddedBuild | null>(null);
   const pasteButton = useRef<HTMLButtonElement>(null);
-  const cards = useRef<HTMLDivElement>(null);
-  const focusLater = useFocusLater(cards);
 
   function closePaste() {
     setPasting(false);
@@ -108,20 +105,10 @@ export function BuildsList({ owner }: { readonly owner: ClassRecord }) {
           </>
         )}
       </p>
-      <div ref={cards} className="bl-cards">
+      <div className="bl-cards">
         {hasNewCard && <NewBuildCard owner={owner} isFull={isFull} />}
-        {shown.map((build, place) => (
-          <BuildCard
-            key={build.id}
-            build={build}
-            owner={owner}
-            onDelete={() =>
-              focusLater(
-                `article:nth-of-type(${place + 1}) .bl-build-name`,
-                "article:last-of-type .bl-build-name",
-              )
-            }
-          />
+        {shown.map(build => (
+          <BuildCard key={build.id} build={build} owner={owner} />
         ))}
       </div>
       {shown.length === 0 && !hasNewCard && (
