@@ -57,8 +57,8 @@ export function BoardTabs(props: BoardTabsProps) {
             onClick={() => onPick(place)}
           >
             <i>{n}</i>
-            <b>{board.name}</b>
-            <small>{lockWords ?? counts(board)}</small>
+            <b className="cut">{board.name}</b>
+            <small className="cut">{lockWords ?? counts(board)}</small>
           </button>
         );
       })}

@@ -1,5 +1,5 @@
 import "./LineForm.css";
-import { type FormEvent, type KeyboardEvent, type ReactNode, useState } from "react";
+import { type FormEvent, type KeyboardEvent, type ReactNode, useRef, useState } from "react";
 
 interface LineFormProps {
   /** Read out as the field's name. */
@@ -23,12 +23,14 @@ export function LineForm(props: LineFormProps) {
   const { start = "", submit, onSubmit, onClose, onBlankEnter, children, label, ...field } = props;
   const [text, setText] = useState(start);
   const [problem, setProblem] = useState<string | null>(null);
+  const input = useRef<HTMLInputElement>(null);
 
   function send(event: FormEvent) {
     event.preventDefault();
     const found = onSubmit(text);
-    if (found === null) onClose();
-    else setProblem(found);
+    if (found === null) return onClose();
+    setProblem(found);
+    input.current?.focus();
   }
 
   function onKeyDown({ key, target }: KeyboardEvent) {
@@ -39,6 +41,7 @@ export function LineForm(props: LineFormProps) {
   return (
     <form className="line-form" onSubmit={send} onKeyDown={onKeyDown}>
       <input
+        ref={input}
         type="text"
         aria-label={label}
         aria-invalid={problem !== null}

@@ -6,7 +6,6 @@ import { boardCode } from "../../shared/builds/board-codes";
 import { boardsOfClass } from "../../shared/catalog/all-boards";
 import type { OpenBoards } from "../../shared/daevanion/board-sets";
 import { BoardGrid } from "./BoardGrid";
-import type { ClassBoardsExtras } from "./board-view";
 import { ClassBoards } from "./ClassBoards";
 
 const GLADIATOR = { id: 2, key: "gladiator", name: "Gladiator" } as const;
@@ -14,16 +13,23 @@ const [NEZEKAN] = boardsOfClass(GLADIATOR) as never as [Parameters<typeof BoardG
 
 let open: OpenBoards;
 
-function Boards({ setId = "one", ...extras }: ClassBoardsExtras & { setId?: string }) {
+const onSet = vi.fn();
+
+function Boards({ setId = "one" }) {
   const [boards, setBoards] = useState(open);
+  const [at, setAt] = useState(0);
   open = boards;
   return (
     <ClassBoards
       owner={GLADIATOR}
       setId={setId}
       open={boards}
-      onSet={(id, nodes) => setBoards(before => ({ ...before, [id]: nodes }))}
-      {...extras}
+      onSet={(id, nodes) => {
+        onSet();
+        setBoards(before => ({ ...before, [id]: nodes }));
+      }}
+      at={at}
+      onAt={setAt}
     />
   );
 }
@@ -41,16 +47,14 @@ const press = (name: string | RegExp) => fireEvent.click(screen.getByRole("butto
 const node = (id: number) => document.querySelector(`[data-node="${id}"]`) as HTMLElement;
 
 test("a click opens and closes nodes, and leaves those out of reach", () => {
-  const onEdit = vi.fn();
-  render(<Boards onEdit={onEdit} />);
+  render(<Boards />);
   fireEvent.click(node(110035));
   fireEvent.click(node(110113));
-  expect(onEdit).not.toHaveBeenCalled();
+  expect(onSet).not.toHaveBeenCalled();
   fireEvent.click(node(110128));
   expect(open).toEqual({ 11: [110097, 110098, 110128] });
   fireEvent.click(node(110098));
   expect(open).toEqual({ 11: [110128] });
-  expect(onEdit).toHaveBeenCalledTimes(2);
 });
 
 test("a replaced board comes back for eight seconds, and only in its own set", () => {
@@ -76,6 +80,7 @@ test("a pasted code brings its board into view, and can be undone there", () => 
   fireEvent.change(field, { target: { value: "hello" } });
   press("Use the code");
   expect(screen.getByRole("alert").textContent).toBe("That is not a board code.");
+  expect(document.activeElement).toBe(field);
   fireEvent.change(field, { target: { value: `look: ${boardCode(13, [130098])}` } });
   press("Use the code");
   expect(open[13]).toEqual([130098]);

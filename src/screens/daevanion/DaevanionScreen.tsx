@@ -7,11 +7,10 @@ import { IS_SAMPLE_DATA, SAMPLE_DATA_WORDS } from "../../../shared/catalog/origi
 import { classOf, levelOf } from "../../../shared/checklist/characters";
 import { ClassChip } from "../../controls/ClassChip";
 import { changeDaevanion, useDaevanion } from "../../daevanion/daevanion-store";
+import { useNotice } from "../../daevanion/use-notice";
 import { useCharacters } from "../../database/use-characters";
-import { usePassing } from "../../use-passing";
 import { plannerLevelOf } from "./fill-scope";
-import { LevelPicker } from "./LevelPicker";
-import { NOTICE_MS, type Notice, type Say } from "./notice";
+import type { PlannerNotice } from "./notice";
 import { Planner } from "./Planner";
 import { COST_WORDS } from "./planner-words";
 import { classOfPath, daevanionRoute } from "./route";
@@ -22,8 +21,7 @@ export function DaevanionScreen() {
   const navigate = useNavigate();
   const { value: settings, status } = useDaevanion();
   const { mainCharacter: main } = useCharacters();
-  const notice = usePassing<Notice>();
-  const say: Say = next => (next ? notice.show(next, NOTICE_MS) : notice.clear());
+  const { notice, say } = useNotice<PlannerNotice>();
   const importer = useGameImport(main, say);
 
   const routed = classOfPath(path);
@@ -43,10 +41,10 @@ export function DaevanionScreen() {
     if (isReady && routed) keepClass(routed.key);
   }, [isReady, routed]);
 
-  const isAbout = (shown: Notice, classKey: string) =>
+  const isAbout = (shown: PlannerNotice, classKey: string) =>
     !shown.classKey || shown.classKey === classKey;
   const forgetOthers = useEffectEvent((classKey: string) => {
-    if (notice.value && !isAbout(notice.value, classKey)) notice.clear();
+    if (notice && !isAbout(notice, classKey)) say(null);
   });
   // On the way back to its class a notice would be old news.
   useEffect(() => forgetOthers(owner.key), [owner.key]);
@@ -73,11 +71,11 @@ export function DaevanionScreen() {
       </div>
       {isReady ? (
         <Planner
-          key={`${owner.key} ${level}`}
+          key={owner.key}
           owner={owner}
           level={level}
-          levelPicker={<LevelPicker chosen={settings.level} level={level} main={main} />}
-          notice={notice.value && isAbout(notice.value, owner.key) ? notice.value : null}
+          main={main}
+          notice={notice && isAbout(notice, owner.key) ? notice : null}
           say={say}
           importer={importer}
         />

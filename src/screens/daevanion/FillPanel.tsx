@@ -1,11 +1,13 @@
 import type { ComponentProps } from "react";
-import type { Notice } from "./notice";
+import { firstPress } from "../../controls/first-press";
+import { SteadyButton } from "../../controls/SteadyButton";
+import type { PlannerNotice } from "./notice";
 import { changeWords } from "./planner-words";
 import { type FillView, previewInView } from "./use-fill";
 
 interface FillPanelProps {
   readonly view: FillView;
-  readonly notice: Notice | null;
+  readonly notice: PlannerNotice | null;
   /** What stands here while nothing was asked. */
   readonly idleWords: string;
   /** Null without a goal. */
@@ -14,7 +16,10 @@ interface FillPanelProps {
   readonly onDiscard: () => void;
 }
 
-/** What Apply would do, else what to do next. */
+/**
+ * What Apply would do, else what to do next. Each step puts other buttons in the places of the last:
+ * the second half of a double click isn't meant for them.
+ */
 export function FillPanel(props: FillPanelProps) {
   const { view, notice, idleWords, onFill, onApply, onDiscard } = props;
   const preview = previewInView(view);
@@ -38,23 +43,14 @@ export function FillPanel(props: FillPanelProps) {
             "Filling…"
           )}
         </div>
-        <button
-          type="button"
+        <SteadyButton
           className="btn btn-gold"
-          disabled={isFilling || changes === 0}
-          onClick={onApply}
+          isOff={isFilling || changes === 0}
+          onClick={firstPress(onApply)}
         >
           Apply
-        </button>
-        <button
-          type="button"
-          className="btn"
-          onClick={({ currentTarget }) => {
-            // This button goes, the one before it becomes Fill.
-            (currentTarget.previousElementSibling as HTMLElement).focus();
-            onDiscard();
-          }}
-        >
+        </SteadyButton>
+        <button type="button" className="btn" onClick={firstPress(onDiscard)}>
           Discard
         </button>
       </Panel>
@@ -65,7 +61,7 @@ export function FillPanel(props: FillPanelProps) {
       <Panel data-warn={notice.isWarning}>
         <p role="status">{notice.words}</p>
         {notice.undo && (
-          <button type="button" className="btn" onClick={notice.undo}>
+          <button type="button" className="btn" onClick={firstPress(notice.undo)}>
             Undo
           </button>
         )}
@@ -83,7 +79,7 @@ export function FillPanel(props: FillPanelProps) {
     <Panel>
       <p>{idleWords}</p>
       {onFill && (
-        <button type="button" className="btn" onClick={onFill}>
+        <button type="button" className="btn" onClick={firstPress(onFill)}>
           Fill
         </button>
       )}
@@ -91,19 +87,6 @@ export function FillPanel(props: FillPanelProps) {
   );
 }
 
-/**
- * Each step puts other buttons in the places of the last. The second half of a double click isn't
- * meant for them: a plan just discarded would be made anew.
- */
 function Panel(props: ComponentProps<"section">) {
-  return (
-    <section
-      className="card dv-fill"
-      aria-label="Fill"
-      onClickCapture={event => {
-        if (event.detail > 1) event.stopPropagation();
-      }}
-      {...props}
-    />
-  );
+  return <section className="card dv-fill" aria-label="Fill" {...props} />;
 }

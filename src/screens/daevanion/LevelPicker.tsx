@@ -3,20 +3,20 @@ import type { ChecklistCharacter } from "../../../shared/checklist/types";
 import { LEVEL_MAX } from "../../../shared/daevanion/settings";
 import { HoverCard } from "../../controls/HoverCard";
 import { ListBox } from "../../controls/ListBox";
-import { changeDaevanion } from "../../daevanion/daevanion-store";
 
 interface LevelPickerProps {
   /** Null follows the main character. */
   readonly chosen: number | null;
   readonly level: number;
   readonly main: ChecklistCharacter | null;
+  readonly onChange: (level: number | null) => void;
 }
 
 const LEVELS = [45, 40, 30, 20, 12];
 /** The main character's level, whatever it is. */
 const MAIN = "main";
 
-export function LevelPicker({ chosen, level, main }: LevelPickerProps) {
+export function LevelPicker({ chosen, level, main, onChange }: LevelPickerProps) {
   const mainLabel = main
     ? `Level ${levelOf(main) ?? LEVEL_MAX} · your main`
     : `Level ${LEVEL_MAX} · no main`;
@@ -44,7 +44,7 @@ export function LevelPicker({ chosen, level, main }: LevelPickerProps) {
         label="The level the boards are open at"
         value={chosen === null ? MAIN : String(chosen)}
         groups={[{ choices }]}
-        onChange={value => void changeDaevanion({ level: value === MAIN ? null : Number(value) })}
+        onChange={value => onChange(value === MAIN ? null : Number(value))}
       />
     </HoverCard>
   );

@@ -1,13 +1,11 @@
-/** What became of the player's last step, for a few seconds. */
-export interface Notice {
-  readonly words: string;
-  readonly undo?: () => void;
+import type { Notice } from "../../daevanion/use-notice";
+
+/** What the planner tells of the player's last step. */
+export interface PlannerNotice extends Notice {
   readonly isWarning?: boolean;
   /** The class that it is about; left out, it stands beside any. */
   readonly classKey?: string;
 }
 
 /** Null takes the last one back. */
-export type Say = (notice: Notice | null) => void;
-
-export const NOTICE_MS = 8000;
+export type Say = (notice: PlannerNotice | null) => void;

@@ -46,8 +46,8 @@ export function plannerState(settings: DaevanionSettings, { owner, level, at }: 
     mode,
     /** The open nodes that a fill from scratch may give back. */
     openCount,
-    /** Says which nodes are open in which set. */
-    openStamp: JSON.stringify([set?.id ?? null, openStamp(open)]),
+    /** Says which nodes are open in which set, and up to which level boards are. */
+    openStamp: JSON.stringify([set?.id ?? null, level, openStamp(open)]),
     /** Says whether a plan still fits. */
     stamp: fillStamp({
       classKey: owner.key,

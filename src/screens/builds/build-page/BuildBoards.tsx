@@ -1,18 +1,20 @@
 import "./BuildBoards.css";
-import { type MouseEvent, useState } from "react";
+import { useState } from "react";
 import { useNavigate } from "react-router";
 import type { BuildView } from "../../../../shared/builds/build-view";
 import { boardsOfClass } from "../../../../shared/catalog/all-boards";
 import type { ClassRecord } from "../../../../shared/catalog/class-records";
 import { FIRST_SET } from "../../../../shared/daevanion/board-sets";
 import { counted } from "../../../../shared/number-words";
-import { classPageMemory } from "../../../builds/class-page-memory";
 import { classPath } from "../../../builds/routes";
+import { firstPress } from "../../../controls/first-press";
+import { focusBefore } from "../../../controls/focus-before";
 import { BoardGrid } from "../../../daevanion/BoardGrid";
 import { BoardPanel } from "../../../daevanion/BoardPanel";
 import { BoardTabs } from "../../../daevanion/BoardTabs";
 import { useDaevanion } from "../../../daevanion/daevanion-store";
 import { buildBoards, type OpenBoard } from "../build-skills";
+import { classPageMemory } from "../class-page-memory";
 import { SectionHeading } from "../SectionHeading";
 import { useBoardSet } from "../use-board-set";
 
@@ -99,13 +101,11 @@ function TryBoard({ build, owner, board: { board, open } }: TryBoardProps) {
   const own = mine[board.id] ?? [];
   const isSame = own.join() === open.join();
 
-  function tryIt({ detail: clicks }: MouseEvent) {
+  function tryIt() {
     if (own.length > 0 && !isSame && !isAsked) {
       setAsked(true);
       return;
     }
-    // A double click has not read the question.
-    if (isAsked && clicks > 1) return;
     change({ [board.id]: open });
     classPageMemory.board.set(owner.key, board.id);
     classPageMemory.view = "daevanion";
@@ -125,19 +125,13 @@ function TryBoard({ build, owner, board: { board, open } }: TryBoardProps) {
         className={`btn ${isAsked ? "btn-danger" : "btn-gold"}`}
         disabled={!isReady}
         title={`Copy this board into your ${owner.name}'s set "${set?.name ?? FIRST_SET}", the one the class page and the Daevanion Board tab show`}
-        onClick={tryIt}
+        // The second half of a double click has not read the question.
+        onClick={firstPress(tryIt)}
       >
         {isAsked ? `Replace your ${counted(own.length, "node")}?` : words}
       </button>
       {isAsked && (
-        <button
-          type="button"
-          className="btn"
-          onClick={({ currentTarget }) => {
-            (currentTarget.previousElementSibling as HTMLElement).focus();
-            setAsked(false);
-          }}
-        >
+        <button type="button" className="btn" onClick={focusBefore(() => setAsked(false))}>
           Keep mine
         </button>
       )}

@@ -1,14 +1,15 @@
 import { useEffect, useRef, useState } from "react";
 import { useNavigate } from "react-router";
+import { boardsOfClass } from "../../../../shared/catalog/all-boards";
 import type { ClassRecord } from "../../../../shared/catalog/class-records";
 import { FIRST_SET } from "../../../../shared/daevanion/board-sets";
-import { classPageMemory } from "../../../builds/class-page-memory";
 import { buildPath } from "../../../builds/routes";
 import { Icon } from "../../../controls/Icon";
 import { ClassBoards } from "../../../daevanion/ClassBoards";
 import { useDaevanion } from "../../../daevanion/daevanion-store";
 import { costShareWords } from "../../../daevanion/node-words";
 import { useBuildSettings } from "../builds-store";
+import { classPageMemory } from "../class-page-memory";
 import { useBoardSet } from "../use-board-set";
 import { useBuilds } from "../use-builds";
 
@@ -18,6 +19,15 @@ export function ClassBoardsTab({ owner }: { readonly owner: ClassRecord }) {
   const { status } = useDaevanion();
   const { set, setId, open, change } = useBoardSet(owner.key);
   const { view, tried, drop } = useTriedBoard(owner.key);
+  const [boardId, setBoardId] = useState(() => classPageMemory.board.get(owner.key));
+  const boards = boardsOfClass(owner);
+
+  function show(at: number) {
+    const id = boards[at]?.id as number;
+    drop();
+    classPageMemory.board.set(owner.key, id);
+    setBoardId(id);
+  }
 
   if (status === "loading") return <div ref={view} className="card bl-boards" aria-busy="true" />;
   return (
@@ -47,8 +57,15 @@ export function ClassBoardsTab({ owner }: { readonly owner: ClassRecord }) {
         owner={owner}
         setId={setId}
         open={open}
-        onSet={(boardId, nodeIds) => change({ [boardId]: nodeIds })}
-        remember
+        onSet={(boardId, nodeIds, isWhole) => {
+          if (isWhole) drop();
+          change({ [boardId]: nodeIds });
+        }}
+        at={Math.max(
+          0,
+          boards.findIndex(({ id }) => id === boardId),
+        )}
+        onAt={show}
         counts={board => costShareWords(board, open[board.id] ?? [])}
         top={board =>
           tried?.boardId === board.id && (
@@ -66,7 +83,6 @@ export function ClassBoardsTab({ owner }: { readonly owner: ClassRecord }) {
             </p>
           )
         }
-        onLeave={drop}
       />
     </div>
   );

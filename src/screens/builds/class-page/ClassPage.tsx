@@ -2,11 +2,12 @@ import "./ClassPage.css";
 import { useState } from "react";
 import { useNavigate } from "react-router";
 import type { ClassRecord } from "../../../../shared/catalog/class-records";
-import { type ClassPageMemory, classPageMemory } from "../../../builds/class-page-memory";
 import { ClassEmblem } from "../../../controls/ClassEmblem";
 import { Icon } from "../../../controls/Icon";
+import { keepFocus } from "../../../controls/keep-focus";
 import { itemsForClass } from "../../../database/links";
 import { ClassHop } from "../ClassHop";
+import { type ClassPageMemory, classPageMemory } from "../class-page-memory";
 import { BuildsList } from "../list/BuildsList";
 import { SectionHeading } from "../SectionHeading";
 import { ClassBoardsTab } from "./ClassBoardsTab";
@@ -44,6 +45,7 @@ export function ClassPage({ owner }: { readonly owner: ClassRecord }) {
       </div>
       <div
         key={view}
+        ref={keepFocus}
         id="bl-view"
         role="tabpanel"
         aria-labelledby={`bl-view-${view}`}

@@ -1,5 +1,5 @@
 import type { KeyboardEvent } from "react";
-import type { ClassPageMemory } from "../../../builds/class-page-memory";
+import type { ClassPageMemory } from "../class-page-memory";
 
 type View = ClassPageMemory["view"];
 

@@ -1,4 +1,4 @@
-import { useRef, useState } from "react";
+import { type KeyboardEvent, useRef, useState } from "react";
 import { useNavigate } from "react-router";
 import { buildFieldsFrom, newOwnBuildId, type OwnBuild } from "../../../../shared/builds/build";
 import { MAX_MINE } from "../../../../shared/builds/settings";
@@ -37,13 +37,14 @@ export function OpenEditor({ owner, own }: OpenEditorProps) {
   const [isDirty, setDirty] = useState(false);
   const [error, setError] = useState<string | null>(null);
   const [suggestion, setSuggestion] = useState<Suggestion | null>(null);
+  const [boardAt, setBoardAt] = useState(0);
   const nameField = useRef<HTMLInputElement>(null);
   const isSaved = useRef(false);
   const isFull = !own && mine.length >= MAX_MINE;
   const leaveTo = own ? buildPath(owner.key, own.id) : classPath(owner.key);
 
   const change: ChangeBuild = part => {
-    setEdited(edited => ({ ...edited, ...part }));
+    setEdited(edited => ({ ...edited, ...(typeof part === "function" ? part(edited) : part) }));
     setDirty(true);
     setError(null);
   };
@@ -85,7 +86,8 @@ export function OpenEditor({ owner, own }: OpenEditorProps) {
     />
   );
   return (
-    <div className="be">
+    // biome-ignore lint/a11y/noStaticElementInteractions: it only takes the keys of what it holds.
+    <div className="be" onKeyDown={stayHere}>
       <ClassHop owner={owner} back={{ label: own?.name ?? `${owner.name} builds`, to: leaveTo }} />
       <EditorHead
         owner={owner}
@@ -128,10 +130,14 @@ export function OpenEditor({ owner, own }: OpenEditorProps) {
             open={Object.fromEntries(
               edited.boards.map(({ boardId, nodeIds }) => [boardId, nodeIds]),
             )}
-            onSet={(boardId, nodeIds) => {
-              const others = edited.boards.filter(board => board.boardId !== boardId);
-              change({ boards: nodeIds.length > 0 ? [...others, { boardId, nodeIds }] : others });
-            }}
+            onSet={(boardId, nodeIds) =>
+              change(({ boards }) => {
+                const others = boards.filter(board => board.boardId !== boardId);
+                return { boards: nodeIds.length > 0 ? [...others, { boardId, nodeIds }] : others };
+              })
+            }
+            at={boardAt}
+            onAt={setBoardAt}
           />
         </div>
       </section>
@@ -149,4 +155,9 @@ export function OpenEditor({ owner, own }: OpenEditorProps) {
       />
     </div>
   );
+}
+
+/** Alt + ← and → are the browser's ways back and forth, which would cost the whole build. */
+function stayHere(event: KeyboardEvent) {
+  if (event.altKey && ["ArrowLeft", "ArrowRight"].includes(event.key)) event.preventDefault();
 }

@@ -11,8 +11,10 @@ import type { ClassRecord } from "../../../../shared/catalog/class-records";
 /** A build on the editor's table: it may hold what saving will clean or leave out. */
 export type WorkingBuild = BuildFields;
 
-/** Takes every change as the fields that it replaces. */
-export type ChangeBuild = (change: Partial<WorkingBuild>) => void;
+/** Takes every change as the fields that it replaces, or what makes them of the build as it is then. */
+export type ChangeBuild = (
+  change: Partial<WorkingBuild> | ((edited: WorkingBuild) => Partial<WorkingBuild>),
+) => void;
 
 /** The kinds of skills in the editor's order, each with its list of the priority. */
 export const EDITOR_GROUPS: readonly {

@@ -1,0 +1,114 @@
+import "./BoardTools.css";
+import { useState } from "react";
+import { boardCode, boardFromCode } from "../../shared/builds/board-codes";
+import { boardsOfClass } from "../../shared/catalog/all-boards";
+import type { Board } from "../../shared/catalog/board";
+import { BUILDS_CATALOG } from "../../shared/catalog/builds-catalog";
+import type { ClassRecord } from "../../shared/catalog/class-records";
+import type { OpenBoards } from "../../shared/daevanion/board-sets";
+import { counted } from "../../shared/number-words";
+import { CopyCodeButton } from "../controls/CopyCodeButton";
+import { keepFocus } from "../controls/keep-focus";
+import { SteadyButton } from "../controls/SteadyButton";
+import { LineForm } from "./LineForm";
+import { allNodesOf } from "./node-rules";
+import { type Notice, useNotice } from "./use-notice";
+
+interface BoardToolsProps {
+  readonly owner: Pick<ClassRecord, "id" | "key">;
+  /** The one in view. */
+  readonly board: Board;
+  readonly open: OpenBoards;
+  readonly onReplace: (board: Board, nodeIds: Iterable<number>) => void;
+  readonly onShow: (board: Board) => void;
+}
+
+interface BoardNotice extends Notice {
+  readonly board: Board;
+}
+
+/** What can be done with a board as a whole. It can be undone for a while. */
+export function BoardTools({ owner, board, open, onReplace, onShow }: BoardToolsProps) {
+  const [pastingAt, setPastingAt] = useState<Board | null>(null);
+  const { notice, say } = useNotice<BoardNotice>();
+  const isPasting = pastingAt === board;
+  // The next board begins without the field, and so does this one on the way back.
+  if (pastingAt && !isPasting) setPastingAt(null);
+  const idsOf = ({ id }: Board) => open[id] ?? [];
+  const openCount = idsOf(board).length;
+
+  function replace(target: Board, nodeIds: Iterable<number>, words: string) {
+    const before = idsOf(target);
+    onReplace(target, nodeIds);
+    say({
+      board: target,
+      words: `${target.name}: ${words}`,
+      undo: () => onReplace(target, before),
+    });
+  }
+
+  /** Takes the code of any of the class's boards. Answers why not, if so. */
+  function paste(text: string): string | null {
+    const code = boardFromCode(text, owner.key, BUILDS_CATALOG);
+    if ("error" in code) return code.error;
+    const { boardId, nodeIds } = code;
+    const target = boardsOfClass(owner).find(({ id }) => id === boardId) as Board;
+    replace(target, nodeIds, `${counted(nodeIds.length, "node")} from the code`);
+    onShow(target);
+    return null;
+  }
+
+  return (
+    <div className="board-steps" ref={keepFocus}>
+      <div className="board-tools">
+        <SteadyButton
+          className="btn btn-s"
+          isOff={openCount === board.nodes.length - 1}
+          onClick={() => replace(board, allNodesOf(board), "every node opened")}
+        >
+          Activate all
+        </SteadyButton>
+        <SteadyButton
+          className="btn btn-s"
+          isOff={openCount === 0}
+          onClick={() => replace(board, [], "reset")}
+        >
+          Reset board
+        </SteadyButton>
+        <CopyCodeButton
+          label="Copy board code"
+          title="A code of this board's open nodes, to paste in a chat"
+          code={() => boardCode(board.id, idsOf(board))}
+        />
+        <button
+          type="button"
+          className="btn btn-s"
+          aria-pressed={isPasting}
+          aria-expanded={isPasting}
+          onClick={() => setPastingAt(isPasting ? null : board)}
+        >
+          Paste a code
+        </button>
+        {isPasting && (
+          <LineForm
+            label="A board code"
+            placeholder="VAEL2BOARD:…"
+            submit="Use the code"
+            onSubmit={paste}
+            onClose={() => setPastingAt(null)}
+          />
+        )}
+      </div>
+      <p className="board-undo" role="status">
+        {notice?.board === board && (
+          <>
+            {notice.words}{" "}
+            <button type="button" className="board-undo-link" onClick={notice.undo}>
+              Undo
+            </button>
+          </>
+        )}
+      </p>
+    </div>
+  );
+}
