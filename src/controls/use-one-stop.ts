@@ -1,4 +1,5 @@
-const STOPS = "button:not(:disabled), [data-stop]";
+/** A group of radio buttons within keeps its own stop and keys. */
+const STOPS = 'button:not([role="radio"]):not(:disabled), [data-stop]';
 const CHOSEN =
   '[aria-checked="true"], [aria-selected="true"], [aria-current]:not([aria-current="false"])';
 

@@ -17,6 +17,8 @@ import type {
   FillMode,
 } from "../../../shared/daevanion/settings";
 import { counted, numberText } from "../../../shared/number-words";
+import { CardHead } from "../../controls/CardHead";
+import { oneStop } from "../../controls/use-one-stop";
 import { StatMark } from "../../daevanion/StatMark";
 import { SkillIcon } from "../../skill-card/SkillIcon";
 import { ChoiceRow, type ExplainedChoice } from "./ChoiceRow";
@@ -59,7 +61,7 @@ export function GoalCard({ owner, level, settings, state, onChange }: GoalCardPr
         Goal
       </h2>
       <GoalPresets owner={owner} goal={goal} onPick={setGoal} />
-      <div className="dv-picks">
+      <div className="dv-picks" ref={oneStop}>
         {stats.map(({ title, totals }) => (
           <StatPicks key={title} title={title} totals={totals} goal={goal} onChange={setGoal} />
         ))}
@@ -172,16 +174,11 @@ function StatPicks({ title, totals, goal, onChange }: StatPicksProps) {
             onWeight={weight => onChange(setStatWeight(goal, stat, weight))}
             card={() => (
               <>
-                <div className="hv-head">
-                  <StatMark stat={stat} isLarge />
-                  <div>
-                    <b className="hv-name">Max {stat.name}</b>
-                    <span className="hv-about">
-                      +{numberText(stat.total)}
-                      {stat.unit} from {counted(stat.nodes, "node")} on the unlocked boards
-                    </span>
-                  </div>
-                </div>
+                <CardHead
+                  pic={<StatMark stat={stat} isLarge />}
+                  name={`Max ${stat.name}`}
+                  about={`+${numberText(stat.total)}${stat.unit} from ${counted(stat.nodes, "node")} on the unlocked boards`}
+                />
                 <p>
                   Each node by its share of the stat's total, so a stat of +1.5 % and one of +100
                   weigh alike; at the fewest points that reach it
@@ -221,15 +218,11 @@ function SkillPicks({ owner, totals, goal, onChange }: SkillPicksProps) {
             onWeight={weight => onChange(setSkillWeight(goal, id, weight))}
             card={() => (
               <>
-                <div className="hv-head">
-                  <SkillIcon id={id} size={36} />
-                  <div>
-                    <b className="hv-name">{effectText({ name, value: plus })}</b>
-                    <span className="hv-about">
-                      {categoryOf(id)} · {counted(nodes, "skill node")} on the unlocked boards
-                    </span>
-                  </div>
-                </div>
+                <CardHead
+                  pic={<SkillIcon id={id} size={36} />}
+                  name={effectText({ name, value: plus })}
+                  about={`${categoryOf(id)} · ${counted(nodes, "skill node")} on the unlocked boards`}
+                />
                 <p>Max {name}: its nodes, at the fewest points</p>
               </>
             )}

@@ -1,8 +1,8 @@
 import type { BuildView } from "../../../../shared/builds/build-view";
 import type { ClassRecord } from "../../../../shared/catalog/class-records";
+import { oneStop } from "../../../controls/use-one-stop";
 import { buildSkillsByKind } from "../build-skills";
 import { topShareWords } from "../build-words";
-import { useTabStop } from "../hotbar/use-tab-stop";
 import { SkillTile } from "../kit/SkillTile";
 import { SectionHeading } from "../SectionHeading";
 
@@ -18,9 +18,6 @@ export function BuildSkills({ build, owner }: BuildSkillsProps) {
   const groups = KINDS.map(kind => ({ kind, skills: ofKind[kind] })).filter(
     ({ skills }) => skills.length > 0,
   );
-  const { group, stop } = useTabStop(
-    groups.flatMap(({ skills }) => skills.map(({ skill }) => String(skill.id))),
-  );
   return (
     <section>
       <SectionHeading
@@ -33,7 +30,7 @@ export function BuildSkills({ build, owner }: BuildSkillsProps) {
       />
       {groups.length === 0 && <p className="bl-missing">This build names no skills</p>}
       {groups.length > 0 && (
-        <div className="card bl-skills" data-of="build" {...group}>
+        <div className="card bl-skills" data-of="build" ref={oneStop}>
           {groups.map(({ kind, skills }) => (
             <div
               key={kind}
@@ -52,7 +49,7 @@ export function BuildSkills({ build, owner }: BuildSkillsProps) {
                     badge={set?.level}
                     taken={set}
                     lines={[topShareWords(build, skill.id, owner.name)]}
-                    {...stop(String(skill.id))}
+                    data-stop
                   />
                 ))}
               </div>

@@ -2,7 +2,7 @@ import "./SkillOrder.css";
 import type { BuildSkill } from "../../../../shared/builds/build";
 import type { ClassSkillRecord } from "../../../../shared/catalog/class-records";
 import { Icon } from "../../../controls/Icon";
-import { useTabStop } from "../hotbar/use-tab-stop";
+import { oneStop } from "../../../controls/use-one-stop";
 import { SkillTile } from "../kit/SkillTile";
 
 export interface OrderStep {
@@ -20,22 +20,14 @@ interface SkillOrderProps {
 
 /** Skills in their order, the first one first. */
 export function SkillOrder({ label, steps }: SkillOrderProps) {
-  const { group, stop } = useTabStop(steps.map(({ skill }) => String(skill.id)));
   return (
-    <div className="bl-order" {...group}>
+    <div className="bl-order" ref={oneStop}>
       <h3 className="heading-s">{label}</h3>
       <ol>
         {steps.map(({ skill, taken, lines, words }, place) => (
           <li key={skill.id}>
             {place > 0 && <Icon name="chevron" />}
-            <SkillTile
-              skill={skill}
-              taken={taken}
-              lines={lines}
-              isBare
-              size={28}
-              {...stop(String(skill.id))}
-            />
+            <SkillTile skill={skill} taken={taken} lines={lines} isBare size={28} data-stop />
             {words && <em>{words}</em>}
           </li>
         ))}

@@ -1,16 +1,13 @@
 import type { ClassRecord } from "../../../../shared/catalog/class-records";
+import { oneStop } from "../../../controls/use-one-stop";
 import { skillsByKind } from "../build-skills";
-import { useTabStop } from "../hotbar/use-tab-stop";
 import { SkillTile } from "../kit/SkillTile";
 
 /** Every skill of the class, in the order in which they are learnt. */
 export function ClassSkills({ owner }: { readonly owner: ClassRecord }) {
   const groups = skillsByKind(owner);
-  const { group, stop } = useTabStop(
-    groups.flatMap(({ skills }) => skills.map(({ id }) => String(id))),
-  );
   return (
-    <div className="card bl-skills" {...group}>
+    <div className="card bl-skills" ref={oneStop}>
       {groups.map(({ kind, label, skills }) => (
         <div key={kind} className="bl-skill-group">
           <h3 className="heading-s">
@@ -18,12 +15,7 @@ export function ClassSkills({ owner }: { readonly owner: ClassRecord }) {
           </h3>
           <div className="bl-skill-tiles">
             {skills.map(skill => (
-              <SkillTile
-                key={skill.id}
-                skill={skill}
-                badge={skill.needLevel}
-                {...stop(String(skill.id))}
-              />
+              <SkillTile key={skill.id} skill={skill} badge={skill.needLevel} data-stop />
             ))}
           </div>
         </div>

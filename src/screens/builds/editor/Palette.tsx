@@ -2,13 +2,13 @@ import type { BuildSkill } from "../../../../shared/builds/build";
 import type { HotbarSlot } from "../../../../shared/builds/hotbar";
 import type { ClassRecord } from "../../../../shared/catalog/class-records";
 import { HoverCard } from "../../../controls/HoverCard";
+import { oneStop } from "../../../controls/use-one-stop";
 import { SkillIcon } from "../../../skill-card/SkillIcon";
 import { BuildSkillCard } from "../BuildSkillCard";
 import { buildSkillMap } from "../build-skills";
 import { keyWords, ringOf, rowWords } from "../hotbar/keys";
 import { placeOf } from "../hotbar/places";
 import { putSkillDrag } from "../hotbar/skill-drag";
-import { useTabStop } from "../hotbar/use-tab-stop";
 
 interface PaletteProps {
   readonly owner: Pick<ClassRecord, "skills">;
@@ -22,10 +22,9 @@ interface PaletteProps {
 export function Palette({ owner, hotbar, skills, picked, onPick }: PaletteProps) {
   const taken = buildSkillMap({ skills });
   const toPlace = owner.skills.filter(({ category }) => category !== "Passive");
-  const { group, stop } = useTabStop(toPlace.map(({ id }) => String(id)));
   return (
     // biome-ignore lint/a11y/useSemanticElements: a field set is for forms.
-    <div className="be-palette" role="group" aria-label="The class's skills to place" {...group}>
+    <div className="be-palette" role="group" aria-label="The class's skills to place" ref={oneStop}>
       {toPlace.map(skill => {
         const { id, name } = skill;
         const place = placeOf(hotbar, id);
@@ -54,7 +53,6 @@ export function Palette({ owner, hotbar, skills, picked, onPick }: PaletteProps)
               draggable
               onDragStart={event => putSkillDrag(event.dataTransfer, id)}
               onClick={() => onPick(id)}
-              {...stop(String(id))}
             >
               <SkillIcon id={id} size={32} />
             </button>

@@ -1,15 +1,17 @@
-import { type KeyboardEvent, useState } from "react";
+import { type KeyboardEvent, useRef, useState } from "react";
 import type { BuildSkill } from "../../../../shared/builds/build";
 import type { SkillWord } from "../../../../shared/builds/skill-words";
 import type { ClassSkillRecord } from "../../../../shared/catalog/class-records";
+import { withArticle } from "../../../../shared/words/with-article";
+import { firstPress } from "../../../controls/first-press";
 import { HoverCard } from "../../../controls/HoverCard";
 import { Icon } from "../../../controls/Icon";
 import { ListBox } from "../../../controls/ListBox";
 import { useFocusLater } from "../../../controls/use-focus-later";
+import { oneStop } from "../../../controls/use-one-stop";
 import { SkillIcon } from "../../../skill-card/SkillIcon";
 import { BuildSkillCard } from "../BuildSkillCard";
 import { buildSkillMap } from "../build-skills";
-import { useTabStop } from "../hotbar/use-tab-stop";
 
 interface PriorityRowProps {
   readonly kind: SkillWord;
@@ -30,9 +32,15 @@ export function PriorityRow({ kind, ofKind, skills, ids, onChange }: PriorityRow
   const taken = buildSkillMap({ skills });
   const shown = ids.flatMap(id => ofKind.find(skill => skill.id === id) ?? []);
   const others = ofKind.filter(({ id }) => !ids.includes(id));
-  const { group, stop } = useTabStop(shown.map(({ id }) => String(id)));
-  const focusLater = useFocusLater(group.ref);
-  const add = `Add ${kind === "Active" ? "an active" : `a ${kind.toLowerCase()}`} skill`;
+  const row = useRef<HTMLDivElement>(null);
+  const focusLater = useFocusLater(row);
+  const add = `Add ${withArticle(kind.toLowerCase())} skill`;
+
+  function append(id: number) {
+    onChange([...ids, id]);
+    // With the last one the list of them goes.
+    if (others.length === 1) focusLater(stopOf(id));
+  }
 
   function move(id: number, to: number) {
     if (to < 0 || to >= ids.length) return;
@@ -50,20 +58,17 @@ export function PriorityRow({ kind, ofKind, skills, ids, onChange }: PriorityRow
   function onKeyDown(event: KeyboardEvent) {
     const { key, altKey } = event;
     const step = STEPS[key];
-    // With Alt they are also the browser's way back, which would cost the whole build.
-    if (altKey && step) event.preventDefault();
     const id = Number((event.target as HTMLElement).dataset.stop);
     if (!ids.includes(id)) return;
     if (altKey && step) return move(id, ids.indexOf(id) + step);
     if (key === "Delete" || key === "Backspace") return remove(id);
-    group.onKeyDown(event);
   }
 
   return (
     // biome-ignore lint/a11y/noStaticElementInteractions: it only takes the keys of what it holds.
-    <div className="be-order-row" {...group} onKeyDown={onKeyDown}>
+    <div ref={row} className="be-order-row" onKeyDown={onKeyDown}>
       <h3 className="heading-s">{kind}</h3>
-      <ol>
+      <ol ref={oneStop}>
         {shown.map((skill, place) => {
           const { id, name } = skill;
           return (
@@ -104,17 +109,17 @@ export function PriorityRow({ kind, ofKind, skills, ids, onChange }: PriorityRow
                     ]}
                   />
                 )}
-                {...stop(String(id))}
+                data-stop={id}
+                // So that one that has just been added can take the focus.
+                tabIndex={-1}
               >
                 <SkillIcon id={id} size={36} />
               </HoverCard>
               <button
                 type="button"
                 className="be-off"
-                // The keyboard has Delete.
-                tabIndex={-1}
                 aria-label={`Take ${name} off the ${kind} priority`}
-                onClick={() => remove(id)}
+                onClick={firstPress(() => remove(id))}
               >
                 ×
               </button>
@@ -136,7 +141,7 @@ export function PriorityRow({ kind, ofKind, skills, ids, onChange }: PriorityRow
               ],
             },
           ]}
-          onChange={id => onChange([...ids, Number(id)])}
+          onChange={id => append(Number(id))}
         />
       )}
     </div>

@@ -2,6 +2,7 @@ import "./Hotbar.css";
 import type { BuildSkill } from "../../../../shared/builds/build";
 import type { HotbarKey, HotbarSlot } from "../../../../shared/builds/hotbar";
 import type { ClassRecord } from "../../../../shared/catalog/class-records";
+import { oneStop } from "../../../controls/use-one-stop";
 import { buildSkillMap, skillMap } from "../build-skills";
 import type { EditState } from "./edit-state";
 import { HotbarCell } from "./HotbarCell";
@@ -9,7 +10,6 @@ import { KeyCap } from "./KeyCap";
 import { fallbackRows, HOTBAR_ROWS, type KeyRoles, ringsShown, rolesShown } from "./keys";
 import { RingLegend, RoleLegend } from "./Legends";
 import { MacroKeyCell } from "./MacroKeyCell";
-import { useTabStop } from "./use-tab-stop";
 
 interface HotbarProps {
   readonly hotbar: readonly HotbarSlot[];
@@ -48,15 +48,6 @@ export function Hotbar({
   const rows = Array.from({ length: fallbackRows(hotbar, !!edit) + 1 }, (_, row) => row);
   const isMacroKey = (key: HotbarKey) =>
     shownRoles.size > 0 && key === macroKey && slotOf(hotbar, key).stack.length === 0;
-  // Empty cells of a bar that is only shown have nothing to tell.
-  const stops = HOTBAR_ROWS.flat().flatMap(key =>
-    rows
-      .filter(
-        row => edit || isMacroKey(key) || known.has(slotOf(hotbar, key).stack[row]?.skillId ?? 0),
-      )
-      .map(row => `${key} ${row}`),
-  );
-  const { group, stop } = useTabStop(stops);
 
   return (
     <div className="hotbar">
@@ -65,7 +56,7 @@ export function Hotbar({
         className="hotbar-keys"
         role="group"
         aria-label="The hotbar's keys, each with its stack above it"
-        {...group}
+        ref={oneStop}
       >
         {HOTBAR_ROWS.map(keys => (
           <div key={keys[0]} className="hotbar-group">
@@ -75,7 +66,7 @@ export function Hotbar({
                   .toReversed()
                   .map(row =>
                     row === 0 && isMacroKey(key) ? (
-                      <MacroKeyCell key={row} held={held} stop={stop(`${key} 0`)} />
+                      <MacroKeyCell key={row} held={held} />
                     ) : (
                       <HotbarCell
                         key={row}
@@ -86,7 +77,6 @@ export function Hotbar({
                         edit={edit ?? null}
                         rate={rate}
                         role={shownRoles.get(key) ?? null}
-                        stop={stop(`${key} ${row}`)}
                       />
                     ),
                   )}

@@ -19,13 +19,11 @@ interface HotbarCellProps {
   readonly edit: EditState | null;
   readonly rate: (skillId: number) => string | null;
   readonly role: Role | null;
-  /** What makes it a stop of the keyboard. */
-  readonly stop: object;
 }
 
 /** One place of a key's stack; the lowest row is the key's own skill. */
 export function HotbarCell(props: HotbarCellProps) {
-  const { slot, row, skills, taken, edit, rate, role, stop } = props;
+  const { slot, row, skills, taken, edit, rate, role } = props;
   const { key, stack } = slot;
   const { isOver, ...drop } = useSkillDrop(skillId => edit?.place(key, row, skillId));
   if (row >= stackMaxOf(key)) return <span className="hotbar-cell" aria-hidden="true" />;
@@ -35,6 +33,7 @@ export function HotbarCell(props: HotbarCellProps) {
   const skill = entry && skills.get(entry.skillId);
   const picked = edit?.picked ?? null;
   const look = { "data-big": row === 0, "data-over": isOver || undefined };
+  const stop = { "data-stop": `${key} ${row}` };
 
   if (!skill) {
     const label = `${words}: empty`;

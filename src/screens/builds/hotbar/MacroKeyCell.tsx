@@ -10,11 +10,10 @@ const MACRO: IconStrokes = [
 interface MacroKeyCellProps {
   /** The name of the skill held on the left mouse button. */
   readonly held: string | null;
-  readonly stop: object;
 }
 
 /** The empty key that runs the macro. */
-export function MacroKeyCell({ held, stop }: MacroKeyCellProps) {
+export function MacroKeyCell({ held }: MacroKeyCellProps) {
   return (
     <HoverCard
       className="hotbar-cell hotbar-macro"
@@ -22,7 +21,7 @@ export function MacroKeyCell({ held, stop }: MacroKeyCellProps) {
       data-ring="hold"
       role="img"
       aria-label="Right mouse button: the macro key"
-      {...stop}
+      data-stop
       card={() => (
         <>
           <b className="hv-name">The macro key: hold it</b>
