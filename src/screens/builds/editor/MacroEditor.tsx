@@ -3,10 +3,13 @@ import type { HotbarKey } from "../../../../shared/builds/hotbar";
 import { LIMITS } from "../../../../shared/builds/limits";
 import { MACRO_PRESETS, type Macro, type MacroStep } from "../../../../shared/builds/macros";
 import type { ClassRecord } from "../../../../shared/catalog/class-records";
+import { firstPress } from "../../../controls/first-press";
+import { SteadyButton } from "../../../controls/SteadyButton";
 import { useFocusLater } from "../../../controls/use-focus-later";
 import { buildSkillMap, skillMap } from "../build-skills";
 import { KeyCap } from "../hotbar/KeyCap";
 import { keyWords } from "../hotbar/keys";
+import { MacroNumber } from "../macros/MacroNumber";
 import { macroName, macroSteps } from "../macros/macro-words";
 import { MacroStepRow } from "./MacroStepRow";
 import { NumberField } from "./NumberField";
@@ -37,14 +40,14 @@ export function MacroEditor(props: MacroEditorProps) {
     const [step, other] = [steps[place], steps[place + by]];
     if (!step || !other) return;
     set({ steps: steps.with(place, other).with(place + by, step) });
-    focusLater(`[data-step="${place + by}"] [data-move="${by}"]`);
+    focusLater(`${stepAt(place + by)} [data-move="${by}"]`);
   }
 
   function remove(place: number) {
     set({ steps: steps.toSpliced(place, 1) });
     focusLater(
-      `[data-step="${place}"] [data-remove]`,
-      `[data-step="${place - 1}"] [data-remove]`,
+      `${stepAt(place)} [data-remove]`,
+      `${stepAt(place - 1)} [data-remove]`,
       ".be-add-step button",
     );
   }
@@ -56,7 +59,7 @@ export function MacroEditor(props: MacroEditorProps) {
   return (
     <section ref={card} className="card be-macro" aria-label={macroName(macro, index)}>
       <header>
-        <span className="macro-n">{index + 1}</span>
+        <MacroNumber index={index} />
         <label className="be-field be-macro-name">
           Name
           <input
@@ -105,7 +108,7 @@ export function MacroEditor(props: MacroEditorProps) {
             })}
           </span>
         </div>
-        <button type="button" className="btn btn-s" onClick={onRemove}>
+        <button type="button" className="btn btn-s" onClick={firstPress(onRemove)}>
           Remove
         </button>
       </header>
@@ -134,16 +137,15 @@ export function MacroEditor(props: MacroEditorProps) {
           <>
             Add a step
             {filled.map(({ key, stack }) => (
-              <button
+              <SteadyButton
                 key={key}
-                type="button"
                 className="btn btn-s btn-quiet"
-                disabled={steps.length >= LIMITS.steps}
+                isOff={steps.length >= LIMITS.steps}
                 onClick={() => addStep(key)}
               >
                 <KeyCap name={key} />
                 {skillMap(owner).get(stack[0]?.skillId ?? 0)?.name ?? keyWords(key)}
-              </button>
+              </SteadyButton>
             ))}
           </>
         )}
@@ -160,4 +162,8 @@ export function MacroEditor(props: MacroEditorProps) {
       </label>
     </section>
   );
+}
+
+function stepAt(place: number): string {
+  return `.macro-step:nth-child(${place + 1})`;
 }

@@ -1,10 +1,11 @@
 import type { BuildSkill } from "../../../../shared/builds/build";
 import { LIMITS } from "../../../../shared/builds/limits";
+import { firstPress } from "../../../controls/first-press";
 import { SteadyButton } from "../../../controls/SteadyButton";
 import { KeyCap } from "../hotbar/KeyCap";
 import { keyWords } from "../hotbar/keys";
+import { MacroStep } from "../macros/MacroStep";
 import type { StepRow } from "../macros/macro-words";
-import { StepSkill } from "../macros/StepSkill";
 import { NumberField } from "./NumberField";
 
 interface MacroStepRowProps {
@@ -26,24 +27,21 @@ export function MacroStepRow(props: MacroStepRowProps) {
       data-move={by}
       aria-label={`Step ${n} ${words}`}
       isOff={isEnd}
-      onClick={() => onMove(by)}
+      onClick={firstPress(() => onMove(by))}
     >
       {sign}
     </SteadyButton>
   );
   return (
-    <li className="macro-step" data-step={n - 1}>
-      <span className="macro-step-n">{n}</span>
-      <StepSkill
-        skill={skill}
-        taken={taken}
-        lines={[`Step ${n}: presses ${keyWords(key)}`]}
-        size={28}
-      />
-      <span className="macro-step-words">
-        <b>{skill?.name ?? `${keyWords(key)} holds no skill`}</b>
-        <small>{fires ?? "Put a skill on the key first"}</small>
-      </span>
+    <MacroStep
+      n={n}
+      skill={skill}
+      taken={taken}
+      lines={[`Step ${n}: presses ${keyWords(key)}`]}
+      size={28}
+      title={skill?.name ?? `${keyWords(key)} holds no skill`}
+      about={fires ?? "Put a skill on the key first"}
+    >
       <KeyCap name={key} />
       <span className="be-delay">
         <NumberField
@@ -64,11 +62,11 @@ export function MacroStepRow(props: MacroStepRowProps) {
           className="btn btn-s btn-quiet"
           data-remove
           aria-label={`Take step ${n} off`}
-          onClick={onRemove}
+          onClick={firstPress(onRemove)}
         >
           ×
         </button>
       </span>
-    </li>
+    </MacroStep>
   );
 }

@@ -50,7 +50,7 @@ export function MacrosEditor({ owner, edited, onChange }: MacrosEditorProps) {
             className="btn btn-s"
             onClick={() => {
               onChange([...macros, NEW_MACRO]);
-              focusLater(".be-macro:nth-last-child(-n + 2 of .be-macro) input");
+              focusLater(`.be-macro:nth-child(${macros.length + 1}) input`);
             }}
           >
             Add a macro

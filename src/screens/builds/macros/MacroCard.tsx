@@ -9,6 +9,8 @@ import { buildSkillMap, skillMap } from "../build-skills";
 import { KeyCap } from "../hotbar/KeyCap";
 import { keyWords } from "../hotbar/keys";
 import { MacroFactsCard } from "./MacroFactsCard";
+import { MacroNumber } from "./MacroNumber";
+import { MacroStep } from "./MacroStep";
 import {
   ADD_STEP_TIP,
   commonDelay,
@@ -17,7 +19,6 @@ import {
   macroSteps,
   presetWords,
 } from "./macro-words";
-import { StepSkill } from "./StepSkill";
 
 interface MacroCardProps {
   readonly macro: Macro;
@@ -41,7 +42,7 @@ export function MacroCard({ macro, index, hotbar, owner, skills }: MacroCardProp
   return (
     <article className="card macro-card" aria-label={`${title}: make the in-game macro`}>
       <header className="macro-head">
-        <span className="macro-n">{index + 1}</span>
+        <MacroNumber index={index} />
         <div>
           <b>Make the in-game macro</b>
           <span>{title}</span>
@@ -70,36 +71,31 @@ export function MacroCard({ macro, index, hotbar, owner, skills }: MacroCardProp
       </div>
       <ol className="macro-steps">
         {held && (
-          <li className="macro-step">
-            <span className="macro-step-n">·</span>
-            <StepSkill
-              skill={held}
-              taken={taken}
-              lines={[
-                "You hold it on the left mouse button while the macro runs: the basic attack cancels into the macro's skills",
-              ]}
-              size={32}
-            />
-            <span className="macro-step-words">
-              <b>Hold {held.name}</b>
-              <small>On the left mouse button, held with the macro key</small>
-            </span>
+          <MacroStep
+            n="·"
+            skill={held}
+            taken={taken}
+            lines={[
+              "You hold it on the left mouse button while the macro runs: the basic attack cancels into the macro's skills",
+            ]}
+            size={32}
+            title={`Hold ${held.name}`}
+            about="On the left mouse button, held with the macro key"
+          >
             <KeyCap name="LMB" ring="hold" />
-          </li>
+          </MacroStep>
         )}
         {steps.map(({ n, key, delayMs, skill, fires }) => (
-          <li key={n} className="macro-step">
-            <span className="macro-step-n">{n}</span>
-            <StepSkill
-              skill={skill}
-              taken={taken}
-              lines={[`Step ${n} of ${steps.length}: presses ${keyWords(key)}`, fires]}
-              size={32}
-            />
-            <span className="macro-step-words">
-              <b>{skill?.name ?? `${keyWords(key)} holds no skill`}</b>
-              {fires && <small>{fires}</small>}
-            </span>
+          <MacroStep
+            key={n}
+            n={n}
+            skill={skill}
+            taken={taken}
+            lines={[`Step ${n} of ${steps.length}: presses ${keyWords(key)}`, fires]}
+            size={32}
+            title={skill?.name ?? `${keyWords(key)} holds no skill`}
+            about={fires}
+          >
             {commonDelay(macro) === null && (
               <span title={`Step ${n}'s delay`}>{numberText(delayMs)} ms</span>
             )}
@@ -117,7 +113,7 @@ export function MacroCard({ macro, index, hotbar, owner, skills }: MacroCardProp
             >
               <KeyCap name={key} ring="fires" />
             </HoverCard>
-          </li>
+          </MacroStep>
         ))}
       </ol>
     </article>
