@@ -10,11 +10,16 @@ import {
 } from "@testing-library/react";
 import { createMemoryRouter, RouterProvider } from "react-router";
 import { afterEach, expect, test } from "vitest";
-import type { OwnBuild } from "../../../../shared/builds/build";
+import { type OwnBuild, ownBuildFrom } from "../../../../shared/builds/build";
 import { buildCode, buildFromCode } from "../../../../shared/builds/build-code";
 import { BUILDS_CATALOG } from "../../../../shared/catalog/builds-catalog";
-import { CLASS_LIST, type ClassRecord } from "../../../../shared/catalog/class-records";
+import {
+  CLASS_LIST,
+  type ClassRecord,
+  type ClassSkillRecord,
+} from "../../../../shared/catalog/class-records";
 import { bridge } from "../../../bridge";
+import { changeBuilds } from "../builds-store";
 import { BuildEditor } from "./BuildEditor";
 
 const GLADIATOR = CLASS_LIST[0] as ClassRecord;
@@ -99,6 +104,40 @@ test("only the class's own skills can be dropped on a key", () => {
   expect(button(/^Key 1, its own skill: Rending Blow/)).toBeTruthy();
 });
 
+test("the cursor goes into the macro that was added", () => {
+  show(null);
+  press("Suggest the macro");
+  press("Add a macro");
+  expect(document.activeElement?.closest("section")?.getAttribute("aria-label")).toBe("Macro 2");
+});
+
+test("a level above those of the editor can be typed anew", async () => {
+  const [skill] = GLADIATOR.skills as never as [ClassSkillRecord];
+  const skills = [{ id: skill.id, level: 18 }];
+  const sent = { classKey: "gladiator", id: "own-high18", name: "High", skills };
+  await act(() => changeBuilds({ mine: { save: ownBuildFrom(sent, BUILDS_CATALOG) as OwnBuild } }));
+  show("own-high18");
+  const level = screen.getByRole<HTMLInputElement>("spinbutton", { name: `${skill.name}: level` });
+  for (const value of ["1", "18"]) fireEvent.change(level, { target: { value } });
+  fireEvent.blur(level);
+  expect(level.value).toBe("18");
+});
+
+test("an undone board leaves the others as they are by now", async () => {
+  show(null);
+  type(/^Name\d/, "Boards");
+  const pickBoard = (name: RegExp) => fireEvent.click(screen.getByRole("tab", { name }));
+  press("Activate all");
+  pickBoard(/Zikel/);
+  const next = document.querySelector('[data-state="next"]') as HTMLElement;
+  fireEvent.click(next);
+  pickBoard(/Nezekan/);
+  press("Undo");
+  press("Save the build");
+  const kept = (await mine()).find(({ name }) => name === "Boards");
+  expect(kept?.boards).toEqual([{ boardId: 12, nodeIds: [Number(next.dataset.node)] }]);
+});
+
 test("the keys order the priority without leaving the page", () => {
   show(null);
   press("Suggest the skill priority");
@@ -113,12 +152,19 @@ test("the keys order the priority without leaving the page", () => {
   expect(back.defaultPrevented).toBe(true);
   expect(names().slice(0, 3)).toEqual([second, first, third]);
   expect(document.activeElement).toBe(picture());
-  // At the end of the row it isn't the browser's either.
-  const atEnd = createEvent.keyDown(picture(), { key: "ArrowLeft", altKey: true });
-  fireEvent(picture(), atEnd);
-  expect(atEnd.defaultPrevented).toBe(true);
+  // At the end of the row it isn't the browser's either, nor anywhere else on the page.
+  for (const place of [picture(), button(/^Rending Blow: pick it/), button(/^Key 1, its own/)]) {
+    const away = createEvent.keyDown(place, { key: "ArrowLeft", altKey: true });
+    fireEvent(place, away);
+    expect(away.defaultPrevented).toBe(true);
+  }
   fireEvent.keyDown(picture(), { key: "Delete" });
   expect(names().slice(0, 2)).toEqual([first, third]);
+  // The list of missing skills goes with the last of them.
+  fireEvent.click(screen.getByRole("combobox", { name: "Add an active skill" }));
+  fireEvent.click(screen.getByRole("option", { name: second }));
+  expect(screen.queryByRole("combobox", { name: "Add an active skill" })).toBeNull();
+  expect(document.activeElement).toBe(picture());
 });
 
 test("leaving asks first once something has changed", () => {

@@ -4,6 +4,7 @@ import type { BuildItem } from "../../../../shared/builds/build";
 import { LIMITS } from "../../../../shared/builds/limits";
 import type { ClassRecord } from "../../../../shared/catalog/class-records";
 import type { ItemRecord } from "../../../../shared/database/items/items";
+import { firstPress } from "../../../controls/first-press";
 import { gradeAccent } from "../../../controls/grade-accent";
 import { HoverCard } from "../../../controls/HoverCard";
 import { useFocusLater } from "../../../controls/use-focus-later";
@@ -19,6 +20,8 @@ interface ItemsEditorProps {
   readonly onChange: (items: readonly BuildItem[]) => void;
 }
 
+const ADD_FIELD = ".be-field > input:enabled";
+
 /** The build's gear. Items that the index doesn't know stay in the build, out of sight. */
 export function ItemsEditor({ owner, items, onChange }: ItemsEditorProps) {
   const answer = useItemIndex();
@@ -32,7 +35,8 @@ export function ItemsEditor({ owner, items, onChange }: ItemsEditorProps) {
   function add({ id }: ItemRecord) {
     onChange([...items, { itemId: id, enchant: 0 }]);
     setQuery("");
-    focusLater("input");
+    // A full build takes no more: the new item is the place then.
+    focusLater(ADD_FIELD, ".be-worn > :last-child > button");
   }
 
   return (
@@ -92,10 +96,10 @@ export function ItemsEditor({ owner, items, onChange }: ItemsEditorProps) {
                   type="button"
                   className="btn btn-s btn-quiet"
                   aria-label={`Take ${item.name} off`}
-                  onClick={() => {
+                  onClick={firstPress(() => {
                     onChange(items.toSpliced(place, 1));
-                    focusLater("input");
-                  }}
+                    focusLater(ADD_FIELD);
+                  })}
                 >
                   ×
                 </button>

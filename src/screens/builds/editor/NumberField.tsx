@@ -10,18 +10,22 @@ interface NumberFieldProps
   readonly onChange: (value: number) => void;
 }
 
-/** Shows what is typed until it is left, so that a number can be cleared and written anew. */
+/**
+ * Shows what is typed until it is left, so that a number can be cleared and written anew. So long
+ * its first limit holds too: one that follows the value would fall with the first digit of "18".
+ */
 export function NumberField({ value, min, max, onChange, ...rest }: NumberFieldProps) {
-  const [typed, setTyped] = useState<string | null>(null);
+  const [typed, setTyped] = useState<{ readonly text: string; readonly max: number } | null>(null);
+  const most = typed?.max ?? max;
   return (
     <input
       type="number"
       min={min}
-      max={max}
-      value={typed ?? value}
+      max={most}
+      value={typed?.text ?? value}
       onChange={({ target }) => {
-        setTyped(target.value);
-        onChange(clamped(target.valueAsNumber, min, max) ?? min);
+        setTyped({ text: target.value, max: most });
+        onChange(clamped(target.valueAsNumber, min, most) ?? min);
       }}
       onBlur={() => setTyped(null)}
       {...rest}

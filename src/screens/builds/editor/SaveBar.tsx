@@ -1,4 +1,5 @@
 import { useState } from "react";
+import { focusBefore } from "../../../controls/focus-before";
 import { FULL_WORDS } from "../full-words";
 
 interface SaveBarProps {
@@ -28,14 +29,7 @@ export function SaveBar({ isNew, isDirty, isFull, error, onSave, onLeave }: Save
         {isAsking ? "Leave" : "Cancel"}
       </button>
       {isAsking && (
-        <button
-          type="button"
-          className="btn"
-          onClick={({ currentTarget }) => {
-            (currentTarget.previousElementSibling as HTMLElement).focus();
-            setAsking(false);
-          }}
-        >
+        <button type="button" className="btn" onClick={focusBefore(() => setAsking(false))}>
           Stay
         </button>
       )}
