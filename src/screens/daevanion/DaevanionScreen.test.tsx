@@ -74,6 +74,31 @@ test("a plan goes with the boards that it was made for", async () => {
   expect(openOf("templar")).toEqual({ 21: [210098] });
 });
 
+test("another level drops the plan, and the keyboard stays on the list of levels", async () => {
+  await show("/daevanion/templar");
+  press("Max DPS", "Goal");
+  await waitFor(() => expect(planWords()).toContain("Opens"));
+  const levels = screen.getByRole("combobox", { name: "The level the boards are open at" });
+  fireEvent.click(levels);
+  fireEvent.click(screen.getByRole("option", { name: "Level 20" }));
+  expect(planWords()).toContain("Max DPS picked");
+  expect(levels.isConnected).toBe(true);
+  act(() => void changeDaevanion({ level: null }));
+});
+
+test("the stats and skills of a goal are one stop, a picked one's weight is another", async () => {
+  await show("/daevanion/assassin");
+  press("Combat Speed", "Goal");
+  const weight = await screen.findByRole("radio", { name: "Normal" });
+  const list = weight.closest(".dv-picks") as HTMLElement;
+  await waitFor(() => {
+    const stops = [...list.querySelectorAll("button")].filter(({ tabIndex }) => tabIndex === 0);
+    expect(stops).toHaveLength(2);
+    expect(stops).toContain(weight);
+  });
+  act(() => void changeDaevanion({ goal: null }));
+});
+
 test("an undo changes the set that it speaks of, whichever is chosen since", async () => {
   await show("/daevanion/ranger");
   paste(boardSetCode("ranger", "Raid", { 31: [310098] }));
@@ -154,8 +179,9 @@ test("boards from the game get a set of their own, and points to match", async (
     .mockResolvedValueOnce(read([{ boardId: 62, open: [620114] }]))
     .mockResolvedValueOnce({ ok: false, reason: "offline" });
   const router = await show("/daevanion/elementalist");
-  const button = () => area("Sets").getByRole<HTMLButtonElement>("button", { name: /^Import/ });
-  await waitFor(() => expect(button().disabled).toBe(false));
+  const button = () => area("Sets").getByRole("button", { name: /^Import/ });
+  const isOff = () => button().getAttribute("aria-disabled") === "true";
+  await waitFor(() => expect(isOff()).toBe(false));
 
   fireEvent.click(button());
   await waitFor(() => expect(planWords()).toContain("2 open nodes, in a new set"));
@@ -172,5 +198,5 @@ test("boards from the game get a set of their own, and points to match", async (
   fireEvent.click(button());
   await waitFor(() => expect(planWords()).toContain("No connection: the boards could not be read"));
   expect(openOf("sorcerer")).toEqual({ 61: [610097, 610098] });
-  expect(button().disabled).toBe(true);
+  expect(isOff()).toBe(true);
 });

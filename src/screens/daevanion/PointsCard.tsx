@@ -34,9 +34,14 @@ interface PointsCardProps {
 export function PointsCard({ bars, spent, onChange }: PointsCardProps) {
   return (
     <section className="card dv-points" aria-labelledby="dv-points">
-      <h2 className="heading" id="dv-points">
-        Points
-      </h2>
+      <header>
+        <h2 className="heading" id="dv-points">
+          Points
+        </h2>
+        {POOLS.every(pool => bars[pool] === 0) && (
+          <p>The game's Daevanion window shows yours: spent and left</p>
+        )}
+      </header>
       {POOLS.map(pool => (
         <PointsBar
           key={pool}

@@ -4,7 +4,10 @@ import { CODE_CHAT_LIMIT, tooLongWords } from "../../../shared/builds/code-words
 import { type BoardSet, MAX_SETS, SET_NAME_MAX } from "../../../shared/daevanion/board-sets";
 import { numberText } from "../../../shared/number-words";
 import { CopyCodeButton } from "../../controls/CopyCodeButton";
+import { firstPress } from "../../controls/first-press";
+import { focusBefore } from "../../controls/focus-before";
 import { ListBox } from "../../controls/ListBox";
+import { SteadyButton } from "../../controls/SteadyButton";
 import { LineForm } from "../../daevanion/LineForm";
 import { FULL_WORDS, type SetActions } from "./set-actions";
 import { nextSetName } from "./set-names";
@@ -34,7 +37,6 @@ export function SetsCard({ classKey, sets, active, act, importer, levelPicker }:
   const isFull = sets.length >= MAX_SETS;
   /** A tool that opens its own form, and closes it again. */
   const opens = (own: OpenForm) => ({
-    type: "button" as const,
     className: "btn btn-s",
     "aria-pressed": form === own,
     "aria-expanded": form === own,
@@ -60,39 +62,40 @@ export function SetsCard({ classKey, sets, active, act, importer, levelPicker }:
         {levelPicker}
       </div>
       <div className="dv-tools" ref={tools}>
-        <button
+        <SteadyButton
           {...opens("new")}
-          disabled={isFull}
+          isOff={isFull}
           title={isFull ? FULL_WORDS : "A new set: empty, or a copy of this one"}
         >
           New
-        </button>
-        <button {...opens("rename")} disabled={!active}>
+        </SteadyButton>
+        <SteadyButton {...opens("rename")} isOff={!active}>
           Rename
-        </button>
-        <button
-          type="button"
-          className={isDeleting ? "btn btn-s btn-danger" : "btn btn-s"}
+        </SteadyButton>
+        <SteadyButton
+          className={isDeleting ? "btn btn-s btn-danger cut" : "btn btn-s"}
           title={isDeleting ? active.name : undefined}
-          disabled={!active}
-          onClick={() => {
+          isOff={!active}
+          // The second half of a double click has not read the question.
+          onClick={firstPress(() => {
             if (isDeleting) act.remove();
             setForm(isDeleting ? null : "delete");
-          }}
+          })}
         >
           {isDeleting ? `Delete ${active.name}?` : "Delete"}
-        </button>
+        </SteadyButton>
         {isDeleting && (
-          <button type="button" className="btn btn-s" onClick={close}>
+          <button type="button" className="btn btn-s" onClick={focusBefore(() => setForm(null))}>
             Keep it
           </button>
         )}
         <ShareButton classKey={classKey} set={active} />
-        <button {...opens("paste")}>Paste a code</button>
-        <button
-          type="button"
+        <button type="button" {...opens("paste")}>
+          Paste a code
+        </button>
+        <SteadyButton
           className="btn btn-s"
-          disabled={importer.block !== null}
+          isOff={importer.block !== null}
           title={
             importer.block ??
             `Your main character's six boards from the official site, as a set "${FROM_GAME_SET}"`
@@ -100,7 +103,7 @@ export function SetsCard({ classKey, sets, active, act, importer, levelPicker }:
           onClick={importer.run}
         >
           {importer.isReading ? "Reading your boards…" : "Import from the game"}
-        </button>
+        </SteadyButton>
       </div>
       {form === "new" && (
         <LineForm
@@ -122,7 +125,7 @@ export function SetsCard({ classKey, sets, active, act, importer, levelPicker }:
             active && (
               <button
                 type="button"
-                className="btn btn-s"
+                className="btn btn-s cut"
                 disabled={!name.trim()}
                 onClick={() => {
                   act.make(name, true);
