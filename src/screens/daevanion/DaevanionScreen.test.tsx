@@ -77,13 +77,13 @@ test("a plan goes with the boards that it was made for", async () => {
 test("another level drops the plan, and the keyboard stays on the list of levels", async () => {
   await show("/daevanion/templar");
   press("Max DPS", "Goal");
+  setPoints(/^Daevanion points/, "2");
   await waitFor(() => expect(planWords()).toContain("Opens"));
   const levels = screen.getByRole("combobox", { name: "The level the boards are open at" });
   fireEvent.click(levels);
   fireEvent.click(screen.getByRole("option", { name: "Level 20" }));
   expect(planWords()).toContain("Max DPS picked");
   expect(levels.isConnected).toBe(true);
-  act(() => void changeDaevanion({ level: null }));
 });
 
 test("the stats and skills of a goal are one stop, a picked one's weight is another", async () => {
@@ -96,7 +96,6 @@ test("the stats and skills of a goal are one stop, a picked one's weight is anot
     expect(stops).toHaveLength(2);
     expect(stops).toContain(weight);
   });
-  act(() => void changeDaevanion({ goal: null }));
 });
 
 test("an undo changes the set that it speaks of, whichever is chosen since", async () => {
