@@ -18,6 +18,7 @@ import type { Page } from "playwright-core";
 import { switchValue } from "../desktop/switches";
 import { buildProgram } from "./build/build";
 import { prepareDemo } from "./demo/prepare";
+import { playerFolder } from "./demo/stand-in";
 import { RunningProgram } from "./program/attach";
 import { settled } from "./program/settled";
 
@@ -34,7 +35,7 @@ const demo = words.includes("--demo") ? mkdtempSync(join(tmpdir(), "corvanta-dem
 const program = await RunningProgram.start({
   folder: demo,
   env: demo ? await prepareDemo(demo, words) : undefined,
-  userFolder: switchValue(words, "user-data-dir") ?? (demo && join(demo, "user")),
+  userFolder: demo ? playerFolder(demo, words) : (switchValue(words, "user-data-dir") ?? undefined),
   words,
 });
 try {

@@ -6,14 +6,14 @@ import type { PatchArticle } from "../../shared/patches/types";
 import { MINUTE } from "../../shared/timers/units";
 import { ROOT } from "../build/folders";
 import { Outside } from "./outside/outside";
-import type { StandIn } from "./stand-in";
+import { playerFolder, type StandIn } from "./stand-in";
 
 /**
  * The patch notes that the program read five minutes ago, Korea's and Taiwan's too: its first read
  * takes a minute. Later starts keep what is there.
  */
 export const keptPosts: StandIn = async (folder, words) => {
-  const file = join(folder, "user", "patch-notes.json");
+  const file = join(playerFolder(folder, words), "patch-notes.json");
   if (existsSync(file)) return {};
   const now = () => Date.now() + clockShift(words) - 5 * MINUTE;
   const patches = new PatchNotesService({

@@ -8,13 +8,14 @@ import { materialPrices } from "./material-prices";
 import { ownBuilds } from "./own-builds";
 import { ownCharacters } from "./own-characters";
 import { plannedBoards } from "./planned-boards";
-import type { StandIn } from "./stand-in";
+import { playerFolder, type StandIn } from "./stand-in";
 
 /** What the player has chosen before his first start; later starts keep what is chosen then. */
 export const player: StandIn = (folder, words) => {
-  const file = join(folder, "user", "settings.json");
+  const own = playerFolder(folder, words);
+  const file = join(own, "settings.json");
   if (!existsSync(file)) {
-    mkdirSync(join(folder, "user"), { recursive: true });
+    mkdirSync(own, { recursive: true });
     writeFileSync(file, JSON.stringify(settingsAt(Date.now() + clockShift(words))));
   }
   return {};

@@ -14,7 +14,7 @@ const standIns = async (): Promise<readonly StandIn[]> => [
 
 /**
  * Lays a program out in the folder with everything alive; answers the environment to run it in.
- * The player's own files are in `user/`.
+ * The player's own files are in `user/`, unless the command line names another folder.
  */
 export async function prepareDemo(folder: string, words: readonly string[]): Promise<Env> {
   const built = join(folder, "build");
