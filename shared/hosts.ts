@@ -36,6 +36,20 @@ export const API_GLOBAL = `https://${HOSTS.boardsGlobal}/vael2_global/board`;
 export const API_KOREA = `https://${HOSTS.boardsKorea}/vael2/board`;
 export const API_TAIWAN = `https://${HOSTS.boardsTaiwan}/vael2_tw/board`;
 
+/** Who answers for characters, and who for patch notes. A redirect leads nowhere else. */
+export const LOOKUP_HOSTS: readonly string[] = [HOSTS.official, HOSTS.characterSearch];
+export const PATCH_HOSTS: readonly string[] = [
+  HOSTS.official,
+  HOSTS.boardsGlobal,
+  HOSTS.boardsKorea,
+  HOSTS.boardsTaiwan,
+];
+
+/** The domain itself serves none, nor does a port of its own. */
+export function isAssetHost(host: string): boolean {
+  return host.endsWith(`.${HOSTS.assetDomain}`);
+}
+
 export const MAKER_SITE = `https://${HOSTS.maker}`;
 /** What each version of the program brought. */
 export const RELEASES_PAGE = `${MAKER_SITE}/corvanta/releases`;

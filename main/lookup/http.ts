@@ -1,3 +1,5 @@
+import { LOOKUP_HOSTS } from "../../shared/hosts";
+import { type Fetch, guidedFetch } from "../guided-fetch";
 import { limitedBody } from "../limited-body";
 
 const REQUEST_TIMEOUT_MS = 8000;
@@ -13,9 +15,10 @@ export class HttpError extends Error {
 export type FetchJson = (address: string) => Promise<unknown>;
 
 /** Reads JSON or fails: by silence, without a network, by status, by size, or by what is no JSON. */
-export function jsonReader(fetch: typeof globalThis.fetch): FetchJson {
+export function jsonReader(fetch: Fetch): FetchJson {
+  const ask = guidedFetch(fetch, host => LOOKUP_HOSTS.includes(host));
   return async address => {
-    const response = await fetch(address, {
+    const response = await ask(address, {
       headers: { accept: "application/json" },
       signal: AbortSignal.timeout(REQUEST_TIMEOUT_MS),
     });

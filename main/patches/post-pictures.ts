@@ -1,4 +1,4 @@
-import { ASSET_DOMAIN } from "../../shared/hosts";
+import { isAssetHost } from "../../shared/hosts";
 import type { PatchPicture } from "../../shared/patches/types";
 import { attrOf, HtmlReader } from "./html-reader";
 import { decodeEntities } from "./text";
@@ -9,11 +9,11 @@ const MAX_ADDRESS = 500;
 /** The address as a page may load it; null for one that isn't the publisher's. */
 export function ncPicture(raw: unknown): string | null {
   if (typeof raw !== "string" || raw.length > MAX_ADDRESS || !URL.canParse(raw)) return null;
-  const { protocol, username, password, port, hostname, href } = new URL(raw);
-  const isPlain = protocol === "https:" && !username && !password && !port;
+  const { protocol, username, password, host, href } = new URL(raw);
+  const isPlain = protocol === "https:" && !username && !password;
   // Escaped letters make an address longer: what is kept has to pass once more when it is read back.
   const isShort = href.length <= MAX_ADDRESS;
-  return isPlain && isShort && hostname.endsWith(`.${ASSET_DOMAIN}`) ? href : null;
+  return isPlain && isShort && isAssetHost(host) ? href : null;
 }
 
 /** The first accepted ones, none twice. */

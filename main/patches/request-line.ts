@@ -1,4 +1,5 @@
-import { MAKER_SITE } from "../../shared/hosts";
+import { MAKER_SITE, PATCH_HOSTS } from "../../shared/hosts";
+import { type Fetch, guidedFetch } from "../guided-fetch";
 import { limitedBody } from "../limited-body";
 
 const REQUEST_GAP_MS = 1_000;
@@ -7,7 +8,7 @@ const TIMEOUT_MS = 15_000;
 const MAX_BYTES = 8 * 1024 * 1024;
 
 export interface RequestDoors {
-  readonly fetch: typeof globalThis.fetch;
+  readonly fetch: Fetch;
   readonly now: () => number;
   readonly version: string;
   readonly sleep: (ms: number) => Promise<unknown>;
@@ -18,15 +19,20 @@ export class RequestLine {
   private lastTurn: Promise<unknown> = Promise.resolve();
   private lastAsk = Number.NEGATIVE_INFINITY;
 
-  constructor(private readonly doors: RequestDoors) {}
+  private readonly fetch: ReturnType<typeof guidedFetch>;
+
+  constructor(private readonly doors: RequestDoors) {
+    this.fetch = guidedFetch(doors.fetch, host => PATCH_HOSTS.includes(host));
+  }
 
   /** The answer's JSON. The time it may take begins with its turn. */
   async json(address: string): Promise<unknown> {
     await this.turn();
-    const { fetch, version } = this.doors;
-    const response = await fetch(address, {
-      headers: { "user-agent": `Corvanta/${version} (+${MAKER_SITE})`, accept: "application/json" },
-      credentials: "omit",
+    const response = await this.fetch(address, {
+      headers: {
+        "user-agent": `Corvanta/${this.doors.version} (+${MAKER_SITE})`,
+        accept: "application/json",
+      },
       signal: AbortSignal.timeout(TIMEOUT_MS),
     });
     if (!response.ok) {

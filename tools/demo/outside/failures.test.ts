@@ -18,6 +18,7 @@ test.each<[Failure, unknown]>([
   ["lists", expect.stringMatching(/^\[\[\[1301,"Nerivane",1\]/)],
   ["texts", expect.stringContaining('"serverId":"1301"')],
   ["words", expect.stringContaining('"serverName":"constructor"')],
+  ["redirect", 302],
   ["markup", expect.stringContaining("<script>")],
 ])("an answer can be spoilt: %s", async (how, expected) => {
   const outside = new Outside();
@@ -26,6 +27,14 @@ test.each<[Failure, unknown]>([
   expect(await read(outside)).toEqual(expected);
   outside.fail("official", null);
   expect(await read(outside)).toBe(truth);
+});
+
+test("an answer can be as long as the program reads any", async () => {
+  const outside = new Outside();
+  outside.fail("servers", "flood");
+  const { length } = String(await read(outside));
+  expect(length / 2 ** 20).toBeCloseTo(8, 1);
+  expect(length).toBeLessThan(8 * 2 ** 20);
 });
 
 test.each<[Failure, string]>([

@@ -9,6 +9,10 @@ const TRICKLE_MS = 100;
 /** As long as a timer can be. */
 const FOREVER_MS = 2 ** 31 - 1;
 const SPACE = 32;
+/** As much of an answer as the program reads. */
+const FLOOD_LENGTH = 8 * 2 ** 20 - 1000;
+/** What no page from outside may ask for. */
+const LOCAL_ADDRESS = "http://localhost:8080/admin/reboot";
 
 /** Has to show as letters: nothing of it may run or load. */
 const HOSTILE_MARKUP = [
@@ -59,6 +63,10 @@ const WAYS = {
       yield megabyte;
     }
   }),
+  /** Leads into the player's own network. */
+  redirect: () => Response.redirect(LOCAL_ADDRESS),
+  /** As many rows and lines as fit into the longest answer that the program reads. */
+  flood: withJson(answer => flooded(answer, FLOOD_LENGTH)),
   /** An apology that says all is well. */
   page: () => new Response("<h1>Back soon</h1>", { headers: { "content-type": "text/html" } }),
   null: () => Response.json(null),
@@ -122,11 +130,41 @@ function withBody(
   };
 }
 
-/** Changes each value of an answer in JSON; other answers stay as they are. */
-function withValues(change: (value: unknown, key: string) => unknown): Way {
+/** Changes an answer in JSON; other answers stay as they are. */
+function withJson(change: (answer: unknown) => unknown): Way {
   return async answer => {
     const response = await answer();
     if (!response.headers.get("content-type")?.includes("json")) return response;
-    return Response.json(JSON.parse(await response.text(), (key, value) => change(value, key)));
+    return Response.json(change(await response.json()));
   };
+}
+
+/** Changes each of its values, from the inside out. */
+function withValues(change: (value: unknown, key: string) => unknown): Way {
+  return withJson(answer => JSON.parse(JSON.stringify(answer), (key, value) => change(value, key)));
+}
+
+/** What the program needs of a row to take it for one. */
+const NEEDED =
+  /^(characterId|serverId|serverName|name|type|value|slotPosName|id|title|timestamps|updateDate)$/;
+
+/** Fills whatever can hold more until the whole has about that length. */
+function flooded(value: unknown, length: number): unknown {
+  if (typeof value === "string") return "<p>a".repeat(length / 4);
+  if (Array.isArray(value)) {
+    const needed = Object.entries(value[0]).filter(([key]) => NEEDED.test(key));
+    const row = Object.fromEntries(needed);
+    return Array(Math.floor(length / (JSON.stringify(row).length + 1))).fill(row);
+  }
+  const fields = Object.entries(value as object);
+  const room = length / fields.filter(([, field]) => holdsMore(field)).length;
+  return Object.fromEntries(
+    fields.map(([key, field]) => [key, holdsMore(field) ? flooded(field, room) : field]),
+  );
+}
+
+function holdsMore(value: unknown): boolean {
+  if (typeof value === "string") return value.startsWith("<");
+  if (Array.isArray(value)) return value.length > 0;
+  return isRecord(value) && Object.values(value).some(holdsMore);
 }
