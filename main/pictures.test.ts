@@ -26,8 +26,14 @@ function serving(shipped: readonly string[], answer = () => new Response()) {
   return { desktop, fetched, cached };
 }
 
-const png = (bytes: number) =>
-  new Response(new Uint8Array(bytes), { headers: { "content-type": "image/png" } });
+const PNG = [0x89, 0x50, 0x4e, 0x47, 0x0d, 0x0a, 0x1a, 0x0a];
+const sent = (bytes: BodyInit, status = 200) =>
+  new Response(bytes, { status, headers: { "content-type": "image/png" } });
+const png = (length: number, status = 200) =>
+  sent(
+    Uint8Array.from({ length }, (_, i) => PNG[i] ?? 0),
+    status,
+  );
 
 test.each([
   ["monster/f/mob_agrint_03.webp", "monster-icons/f/mob_agrint_03.webp", 200],
@@ -114,25 +120,30 @@ test("a publisher's picture that comes with the program is neither fetched nor k
 });
 
 test("a download that grows too large is cut off, and tried again when asked again", async () => {
-  let sent = 0;
+  let pieces = 0;
   const endless = new ReadableStream<Uint8Array>({
     pull(stream) {
-      sent++;
+      pieces++;
       stream.enqueue(new Uint8Array(MB));
     },
   });
-  const answers = [new Response(endless, { headers: { "content-type": "image/png" } }), png(9)];
+  const answers = [sent(endless), png(9)];
   const { desktop } = serving([], () => answers.shift() ?? new Response());
   const address = `vaelimg://${PICTURE_HOST}/a.png`;
   expect(await desktop.picture(address)).toEqual({ status: 502 });
-  expect(sent).toBeLessThan(6);
+  expect(pieces).toBeLessThan(6);
   expect(await desktop.picture(address)).toMatchObject({ status: 200 });
 });
 
 test.each([
   ["a page", () => new Response("<html>", { headers: { "content-type": "text/html" } })],
   ["nothing", () => png(0)],
-  ["a refusal", () => new Response("x", { status: 403, headers: { "content-type": "image/png" } })],
+  ["a refusal", () => png(9, 403)],
+  ["a part", () => png(9, 206)],
+  ["a page that calls itself one", () => sent("<!doctype html>")],
+  ["a kind that pages aren't served", () => sent("GIF89a")],
+  ["zeros", () => sent(new Uint8Array(99))],
+  ["the way to a local one", () => Response.redirect("http://localhost:8080/a.png")],
   [
     "no answer",
     () => {
@@ -144,4 +155,16 @@ test.each([
   expect(await desktop.picture(`vaelimg://${PICTURE_HOST}/a.jpg`)).toEqual({ status: 502 });
   expect(cached).toThrow("ENOENT");
   expect(await desktop.picture(`vaelimg://${PICTURE_HOST}/a.gif`)).toEqual({ status: 404 });
+});
+
+test("what is no picture in the cache is fetched again", async () => {
+  const { desktop, cached, fetched } = serving([], () => png(9));
+  const address = `vaelimg://${PICTURE_HOST}/a.webp`;
+  await desktop.picture(address);
+  for (const file of cached()) {
+    writeFileSync(join(desktop.userFolder, "picture-cache", file), "<!doctype html>");
+  }
+  expect(await desktop.picture(address)).toMatchObject({ status: 200 });
+  await desktop.picture(address);
+  expect(fetched).toHaveLength(2);
 });
