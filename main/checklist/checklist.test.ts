@@ -219,6 +219,12 @@ test("a look at the checklist renews matches once a day, one at a time", async (
   await later(0);
   expect(asked).toEqual(["Ysolde", "Odrin", "A"]);
   expect(checklist.get().characters[0]?.official?.matchedAt).toBe(START);
+
+  // The clock was ahead until now.
+  vi.setSystemTime(START - HOUR);
+  checklist.view();
+  await later(0);
+  expect(asked.splice(0, 3)).toEqual(asked);
 });
 
 test("a server whose number names no region is looked for in every region's list", async () => {

@@ -1,3 +1,4 @@
+import { isYoung } from "../../shared/is-young";
 import type { Answer } from "../../shared/lookup/types";
 import { HttpError } from "./http";
 
@@ -36,7 +37,7 @@ export class AnswerCache {
 
   young<T>(key: string, ttl: number): Found<T> | null {
     const kept = this.kept.get(key) as Found<T> | undefined;
-    return kept && this.doors.now() - kept.at < ttl ? kept : null;
+    return kept && isYoung(kept.at, this.doors.now(), ttl) ? kept : null;
   }
 
   /** What was kept last, however old. */

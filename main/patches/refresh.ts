@@ -1,3 +1,4 @@
+import { isYoung } from "../../shared/is-young";
 import { type PatchArticle, type PatchKind, UPDATES_BOARD_URL } from "../../shared/patches/types";
 import { DAY } from "../../shared/timers/units";
 import type { BoardPost } from "./answers";
@@ -168,7 +169,7 @@ export class Refresh {
   private async readChronicle(): Promise<void> {
     const { older, now, chronicleAt } = this;
     let milestones = this.old?.articles.filter(({ board }) => board === "chronicle") ?? [];
-    if (older || chronicleAt === null || now - chronicleAt >= CHRONICLE_REST_MS) {
+    if (older || chronicleAt === null || !isYoung(chronicleAt, now, CHRONICLE_REST_MS)) {
       try {
         milestones = await this.doors.publisher.chronicle();
         this.chronicleAt = now;

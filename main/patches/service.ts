@@ -1,5 +1,6 @@
 import { dirname, join } from "node:path";
 import { setTimeout as sleep } from "node:timers/promises";
+import { isYoung } from "../../shared/is-young";
 import type {
   PatchArticle,
   PatchBoardName,
@@ -85,7 +86,9 @@ export class PatchNotesService {
 
   private isFresh(): boolean {
     const fetchedAt = this.copy?.fetchedAt ?? null;
-    return !this.readSoon && fetchedAt !== null && this.doors.now() - fetchedAt < PATCH_TTL_MS;
+    return (
+      !this.readSoon && fetchedAt !== null && isYoung(fetchedAt, this.doors.now(), PATCH_TTL_MS)
+    );
   }
 
   private async refresh(older: boolean): Promise<PatchNotesView> {

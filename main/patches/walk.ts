@@ -1,3 +1,4 @@
+import { isYoung } from "../../shared/is-young";
 import type { BoardPage, BoardPost } from "./answers";
 import type { PatchBoard } from "./boards";
 import type { BoardWalk } from "./copy";
@@ -33,7 +34,7 @@ export function resting(
   { walk, older, now }: Pick<WalkOptions, "walk" | "older" | "now">,
 ): boolean {
   const { next, read } = walk ?? {};
-  return !older && next === null && read !== undefined && now - read < every;
+  return !older && next === null && read !== undefined && isYoung(read, now, every);
 }
 
 /** Reads a board's newest page, and goes on to older ones from where the last read ended. */
@@ -49,7 +50,7 @@ export async function readBoard(
     return { board, items, spanOldest, whole: false, walk: walk && { ...walk, read: now } };
   }
 
-  const goesOn = newest.hasMore && !older && walk !== null && now - walk.at < board.walk;
+  const goesOn = newest.hasMore && !older && walk !== null && isYoung(walk.at, now, board.walk);
   const at = goesOn ? walk.at : now;
   let next = goesOn ? walk.next : newest.hasMore && last ? last.id : null;
   for (let pages = 1; next !== null && pages < MAX_PAGES; pages++) {

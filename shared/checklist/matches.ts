@@ -1,3 +1,4 @@
+import { isYoung } from "../is-young";
 import type { Answer, FoundPlayer, SearchRow } from "../lookup/types";
 import { DAY } from "../timers/units";
 import { characterOf, classOf, isSameName, levelOf, withCharacter } from "./characters";
@@ -20,7 +21,7 @@ export function matchesDue(
   return characters
     .filter(({ key, official, missedAt }) => {
       const asked = official?.matchedAt ?? missedAt;
-      return force.has(key) || asked === undefined || now - asked >= MATCH_EVERY_MS;
+      return force.has(key) || asked === undefined || !isYoung(asked, now, MATCH_EVERY_MS);
     })
     .map(({ key }) => key);
 }

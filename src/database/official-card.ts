@@ -1,3 +1,4 @@
+import { isYoung } from "../../shared/is-young";
 import type { Answer, FullItem, LookupFailure } from "../../shared/lookup/types";
 import { bridge } from "../bridge";
 import { useAnswer } from "../lookup/use-answer";
@@ -21,7 +22,7 @@ const cards = new Map<string, CardAnswer>();
 
 export function cachedCard(key: string): CardAnswer | null {
   const card = cards.get(key);
-  if (card && Date.now() - card.at < CARD_CACHE_TTL_MS) return card;
+  if (card && isYoung(card.at, Date.now(), CARD_CACHE_TTL_MS)) return card;
   cards.delete(key);
   return null;
 }
