@@ -22,13 +22,25 @@ export interface BoardPage {
   readonly hasMore: boolean;
 }
 
-/** Null for an answer that is no page of a board. */
+/** Posts on a page of a board. */
+export const PAGE_SIZE = 25;
+
+/**
+ * Null for an answer that is no page of a board, or none that we can read: taken for an empty board, it
+ * would take all kept posts along. Single posts that can't be read are left out.
+ */
 export function readBoardList(answer: unknown): BoardPage | null {
   if (!isRecord(answer) || !Array.isArray(answer.contentList)) return null;
-  return {
-    items: answer.contentList.flatMap(entry => readPost(entry) ?? []),
-    hasMore: answer.hasMore === true,
-  };
+  const { contentList, hasMore } = answer;
+  const items = readable(contentList.slice(0, PAGE_SIZE), readPost);
+  // Whatever a page holds beyond its size is asked for again.
+  return items && { items, hasMore: hasMore === true || contentList.length > PAGE_SIZE };
+}
+
+/** The entries that can be read; null when there are some, but none of them can. */
+function readable<T>(entries: readonly unknown[], read: (entry: unknown) => T | null): T[] | null {
+  const found = entries.flatMap(entry => read(entry) ?? []);
+  return found.length > 0 || entries.length === 0 ? found : null;
 }
 
 const MOST_THUMBNAILS_READ = 20;
@@ -51,10 +63,13 @@ function isTime(value: unknown): value is string {
   );
 }
 
+/** Ten times a very long post. Reading all that an answer can hold would stop the meter for seconds. */
+const LONGEST_HTML = 2_000_000;
+
 /** The HTML of a single post's answer. */
 export function readArticleHtml(answer: unknown): string | null {
   const { content } = recordOf(recordOf(recordOf(answer).article).content);
-  return typeof content === "string" ? content : null;
+  return typeof content === "string" ? content.slice(0, LONGEST_HTML) : null;
 }
 
 /** A milestone of the official Update Chronicle. */
@@ -73,13 +88,11 @@ export interface ChroniclePage {
 
 const MOST_CARDS_READ = 100;
 
-/** Null for an answer that is no page of the Chronicle. */
+/** Null for an answer that is no page of the Chronicle, or none that we can read. */
 export function readChronicle(answer: unknown): ChroniclePage | null {
   if (!isRecord(answer) || !Array.isArray(answer.contents)) return null;
-  return {
-    cards: answer.contents.slice(0, MOST_CARDS_READ).flatMap(entry => readCard(entry) ?? []),
-    last: answer.last === true,
-  };
+  const cards = readable(answer.contents.slice(0, MOST_CARDS_READ), readCard);
+  return cards && { cards, last: answer.last === true };
 }
 
 const CHRONICLE_FROM = Date.UTC(2020);

@@ -1,7 +1,7 @@
 import { API_GLOBAL, API_KOREA, API_TAIWAN, OFFICIAL_SITE, TAIWAN_SITE } from "../../shared/hosts";
 import type { PatchBoardName, PatchKind, PatchSources } from "../../shared/patches/types";
 import { DAY } from "../../shared/timers/units";
-import { ARTICLE_ID, CHRONICLE_ID } from "./answers";
+import { ARTICLE_ID, CHRONICLE_ID, PAGE_SIZE } from "./answers";
 
 /** One of the publisher's community boards. */
 export interface PatchBoard {
@@ -73,8 +73,6 @@ export function boardOf(name: PatchBoardName): PatchBoard | null {
 export function isSwitchedOn({ source }: PatchBoard, sources: PatchSources): boolean {
   return source === null || sources[source];
 }
-
-const PAGE_SIZE = 25;
 
 /** Up to 25 posts from before one with that id; "0" asks for the newest. */
 export function listAddress({ base, alias }: PatchBoard, previousId: string): string {
