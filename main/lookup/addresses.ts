@@ -6,7 +6,8 @@ import type { RegionId } from "../../shared/regions";
 const LANG = "en-US";
 /** Item cards are the same everywhere, but the site wants to be told a region. */
 const CARD_REGION = "eu";
-const PAGE_SIZE = 20;
+/** Characters on a page of a search. */
+export const PAGE_SIZE = 20;
 
 export function serversAddress(region: RegionId): string {
   return official("/en-us/api/gameinfo/servers", { lang: LANG, region });

@@ -2,9 +2,10 @@ import { expect, test } from "vitest";
 import { OFFICIAL_SITE, PICTURE_HOST, PROFILE_HOST } from "../../shared/hosts";
 import type { CharacterRef } from "../../shared/lookup/types";
 import { toCharacter } from "./character";
+import { toGameInfo } from "./game-info";
 import { toItemCard } from "./item";
 import { toSearchResult } from "./search-result";
-import { CARD, EQUIPMENT, INFO, SEARCH } from "./test-answers";
+import { CARD, EQUIPMENT, GAME_INFO, INFO, SEARCH } from "./test-answers";
 
 const REF: CharacterRef = { region: "eu", serverId: 1301, characterId: "abc+/=defghijklmn" };
 
@@ -109,5 +110,32 @@ test("rows of a search", () => {
     { characterId: "100%", name: "a > b < c", className: null, race: null, serverName: "Rhys" },
   ]);
   const hostile = { ...SEARCH.list[0], name: "<".repeat(2_000_000) };
-  expect(toSearchResult({ list: [hostile] }, {}, "eu").total).toBe(1);
+  expect(toSearchResult({ list: [hostile] }, {}, "eu").rows).toEqual([]);
+});
+
+const flood = (row: unknown) => Array(100_000).fill(row);
+const flooded = toCharacter(
+  {
+    ...INFO,
+    stat: { statList: flood(INFO.stat.statList[3]) },
+    daevanion: { boardList: flood(INFO.daevanion.boardList[0]) },
+  },
+  {
+    equipment: { equipmentList: flood(EQUIPMENT.equipment.equipmentList[0]) },
+    skill: { skillList: flood(EQUIPMENT.skill.skillList[0]) },
+  },
+  REF,
+);
+const servers = { serverList: flood(GAME_INFO[0].serverList[0]) };
+
+test.each([
+  ["a search", toSearchResult({ list: flood(SEARCH.list[0]) }, {}, "eu").rows, 20],
+  ["gear", flooded?.gear, 200],
+  ["stats", flooded?.moreStats, 200],
+  ["skills", flooded?.skills.active, 200],
+  ["boards", flooded?.daevanion, 200],
+  ["an item", toItemCard({ ...CARD, mainStats: flood(CARD.mainStats[0]) })?.mainStats, 200],
+  ["a region", toGameInfo("eu", servers, null).servers, 200],
+])("of a hundred thousand rows for %s few are read", (_, read, most) => {
+  expect(read).toHaveLength(most);
 });

@@ -1,6 +1,7 @@
 import type { GameInfo, SearchResult, SearchRow } from "../../shared/lookup/types";
 import type { RegionId } from "../../shared/regions";
 import { recordOf } from "../../shared/untrusted";
+import { PAGE_SIZE } from "./addresses";
 import { image, number, present, type Row, race, rows, text } from "./values";
 
 export function toSearchResult(
@@ -9,7 +10,7 @@ export function toSearchResult(
   region: RegionId,
 ): SearchResult {
   const { list, pagination } = recordOf(answer);
-  const found = present(rows(list).map(row => toSearchRow(row, classes, region)));
+  const found = present(rows(list, PAGE_SIZE).map(row => toSearchRow(row, classes, region)));
   const { total, page, endPage } = recordOf(pagination);
   return {
     rows: found,

@@ -8,9 +8,14 @@ import { clamped, listOf, recordOf } from "../../shared/untrusted";
 
 export type Row = Readonly<Record<string, unknown>>;
 
-/** The rows of a list; whatever is no object is a row without anything. */
-export function rows(value: unknown): Row[] {
-  return listOf(value).map(recordOf);
+/** Far more than any character or item has of anything. */
+const MOST_ROWS = 200;
+const MOST_TEXTS = 100;
+const LONGEST_TEXT = 5000;
+
+/** The first rows of a list; whatever is no object is a row without anything. */
+export function rows(value: unknown, most = MOST_ROWS): Row[] {
+  return listOf(value).slice(0, most).map(recordOf);
 }
 
 /** What could be read of a list. Records are kept for long, and a filtered copy takes more memory. */
@@ -18,12 +23,13 @@ export function present<T>(list: readonly (T | null)[]): T[] {
   return (list.includes(null) ? list.filter(entry => entry !== null) : list) as T[];
 }
 
+/** A text that never ends is none: it would lie in the memory whole, however little is shown of it. */
 export function text(value: unknown): string | null {
-  return typeof value === "string" ? value.trim() || null : null;
+  return typeof value === "string" && value.length <= LONGEST_TEXT ? value.trim() || null : null;
 }
 
 export function texts(value: unknown): string[] {
-  return present(listOf(value).map(text));
+  return present(listOf(value).slice(0, MOST_TEXTS).map(text));
 }
 
 /** JSON can hold numbers too large to count with. */
@@ -63,7 +69,6 @@ export function image(value: unknown): string | null {
 
 /** What something gives, a text for each: as texts or as rows with a "desc". */
 export function effects(value: unknown): string[] {
-  return texts(
-    listOf(value).map(entry => (typeof entry === "string" ? entry : recordOf(entry).desc)),
-  );
+  const written = listOf(value).slice(0, MOST_TEXTS);
+  return texts(written.map(entry => (typeof entry === "string" ? entry : recordOf(entry).desc)));
 }

@@ -57,6 +57,17 @@ test("what is damaged in a copy is left out alone", () => {
   expect(copy?.quiet).toEqual(Array(300).fill({ id: `${ID}2`, updatedAt: "x" }));
 });
 
+test("a post that has grown beyond all bounds is read as far as they go", () => {
+  const text = { kind: "paragraph", text: "a".repeat(100_000) };
+  const line = { kind: "paragraph", text: "a" };
+  const copy = kept([
+    post(1, { blocks: [text, text, text, text] }),
+    post(2, { blocks: Array(50_000).fill(line) }),
+    post(3, { blocks: [line, { kind: "bullets", items: Array(50_000).fill("a") }] }),
+  ]);
+  expect(copy?.articles.map(({ blocks }) => blocks?.length)).toEqual([2, 10_000, 1]);
+});
+
 test.each(["", "[]", "{", `{"fetchedAt":"5","articles":[]}`, `{"fetchedAt":5}`])(
   "%j is no copy",
   text => expect(readCopy(text)).toBeNull(),

@@ -1,4 +1,4 @@
-import { mkdtempSync, readdirSync, rmSync, writeFileSync } from "node:fs";
+import { mkdtempSync, readdirSync, rmSync, truncateSync, writeFileSync } from "node:fs";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { expect, test } from "vitest";
@@ -24,5 +24,7 @@ test("of texts that wait only the newest is written, also after one that failed"
   await write("later");
   expect(await file.read()).toBe("later");
   expect(readdirSync(user)).toEqual(["notes.json"]);
+  truncateSync(join(user, "notes.json"), 2 ** 26);
+  expect(await file.read()).toBeNull();
   rmSync(folder, { recursive: true });
 });

@@ -1,5 +1,8 @@
-import { readFile } from "node:fs/promises";
+import { readFile, stat } from "node:fs/promises";
 import { replaceFileMeanwhile } from "../replace-file";
+
+/** No real file comes near it, and parsing one would hold up every start. */
+const MOST_BYTES = 32 * 1024 * 1024;
 
 /**
  * A large file that is written while the program goes on: one write at a time, and of what waits only
@@ -11,9 +14,14 @@ export class KeptFile {
 
   constructor(private readonly path: string) {}
 
-  /** Null when there is none to be read. */
+  /** Null when there is none to be read, or none of a size that it can have. */
   async read(): Promise<string | null> {
-    return readFile(this.path, "utf8").catch(() => null);
+    try {
+      const { size } = await stat(this.path);
+      return size <= MOST_BYTES ? await readFile(this.path, "utf8") : null;
+    } catch {
+      return null;
+    }
   }
 
   /** Ends when this text is in the file, or a newer one. */

@@ -1,5 +1,6 @@
 import type { PatchBlock } from "../../shared/patches/types";
 import { HtmlReader, type Tag } from "./html-reader";
+import { PostRoom } from "./post-room";
 import { PostTable } from "./post-table";
 import { decodeEntities, isVisible, tidy } from "./text";
 
@@ -7,12 +8,12 @@ const LONGEST_SUBHEADING = 80;
 
 /**
  * What a post says, in blocks of text. Nothing else gets out of the HTML that the board sends: no
- * tag, no link, no style.
+ * tag, no link, no style. Far behind the end of any real post the rest is left unread.
  */
 export function parseArticleBody(html: string): PatchBlock[] {
   const reader = new HtmlReader(html);
   const body = new PostBody();
-  for (let part = reader.next(); part !== null; part = reader.next()) {
+  for (let part = reader.next(); part !== null && !body.isFull; part = reader.next()) {
     if (typeof part === "string") body.write(decodeEntities(part));
     else if (isSkipped(part)) {
       reader.skip(part);
@@ -47,6 +48,11 @@ class PostBody {
   private listDepth = 0;
   private list: { kind: "bullets"; items: string[] } | null = null;
   private table: PostTable | null = null;
+  private readonly room = new PostRoom();
+
+  get isFull(): boolean {
+    return this.room.isFull;
+  }
 
   write(text: string): void {
     const isBold = this.boldDepth > 0;
@@ -71,7 +77,7 @@ class PostBody {
       if (this.table.isClosed) this.endTable();
     } else if (role === "table" && !isClosing && this.listDepth === 0) {
       this.endLine();
-      this.table = new PostTable();
+      this.table = new PostTable(this.room);
     } else if (role === "list") {
       if (this.listDepth > 0) this.endItem();
       else if (!isClosing) this.endLine();
@@ -98,10 +104,11 @@ class PostBody {
   }
 
   private endLine(): void {
-    const text = tidy(this.line);
+    const line = tidy(this.line);
     const isBold = !this.isPlain;
     this.line = "";
     this.isPlain = false;
+    const text = line && this.room.take(line);
     if (!text) return;
     if (text.length > 2 && text.startsWith("[") && text.endsWith("]")) {
       this.blocks.push({ kind: "heading", text });
@@ -113,8 +120,9 @@ class PostBody {
 
   /** Lists with nothing between them are one. */
   private endItem(): void {
-    const text = tidy(this.item);
+    const item = tidy(this.item);
     this.item = "";
+    const text = item && this.room.take(item);
     if (!text) return;
     if (!this.list || this.blocks.at(-1) !== this.list) {
       this.list = { kind: "bullets", items: [] };

@@ -1,5 +1,6 @@
 import type { PatchBlock, PatchCell } from "../../shared/patches/types";
 import { attrOf, type Tag } from "./html-reader";
+import type { PostRoom } from "./post-room";
 import { isVisible, tidy } from "./text";
 
 export const MAX_SPAN = 50;
@@ -17,6 +18,8 @@ export class PostTable {
   private cell: OpenCell | null = null;
   /** Of tables in tables, this one included. */
   private depth = 1;
+
+  constructor(private readonly room: PostRoom) {}
 
   get isClosed(): boolean {
     return this.depth === 0;
@@ -66,7 +69,8 @@ export class PostTable {
 
   private endCell(): void {
     if (!this.cell) return;
-    const { cell, isHead } = this.cell.end();
+    const { cell: whole, isHead } = this.cell.end();
+    const cell = { ...whole, text: this.room.take(whole.text) };
     this.cell = null;
     // Some tables have cells without rows.
     this.row ??= { cells: [], isHead: true };

@@ -4,6 +4,7 @@ import { join } from "node:path";
 import { afterEach, beforeEach, expect, test } from "vitest";
 import type { PatchKind, PatchNotesView } from "../../shared/patches/types";
 import { DAY, HOUR } from "../../shared/timers/units";
+import type { Failure } from "../../tools/demo/outside/failures";
 import { Outside } from "../../tools/demo/outside/outside";
 import { PatchNotesService } from "./service";
 
@@ -124,6 +125,54 @@ test("what can't be read stays as it was, and the view says so", async () => {
   const after = await restarted.get();
   expect(after).toMatchObject({ error: null, failed: [] });
   expect(ids(after)).toHaveLength(ids(before).length + 1);
+});
+
+test.each<[boards: Failure, chronicle: Failure, string]>([
+  ["words", "texts", "the board answered in a shape we do not know"],
+  ["lists", "lists", "the board answered in a shape we do not know"],
+  ["redirect", "redirect", "a redirect led to another site"],
+])(
+  "a board of which nothing can be read keeps its posts: %s",
+  async (boards, chronicle, reason) => {
+    const patches = started();
+    const before = await patches.get();
+    outside.fail("posts", boards);
+    outside.fail("chronicle", chronicle);
+    now += 8 * DAY;
+    const after = await patches.get();
+    expect(after).toMatchObject({
+      error: `Could not read the Updates board: ${reason}`,
+      failed: ["updates", "announcements"],
+      articles: before.articles,
+      fetchedAt: before.fetchedAt,
+    });
+    // The Chronicle alone.
+    outside.fail("posts", null);
+    const milestones = ofKind(await patches.ask(true), "chronicle");
+    expect(milestones).toEqual(ofKind(before, "chronicle"));
+    expect(outside.asked.map(({ service }) => service)).not.toContain(null);
+  },
+);
+
+test("of a post that never ends as much is kept as is read again", async () => {
+  const patches = started();
+  const [post] = ofKind(await patches.ask({ sources: { korea: true } }), "korea");
+  outside.fail("post", "flood");
+  const view = await patches.ask({ body: post?.id });
+  expect(view.articles.find(({ id }) => id === post?.id)?.blocks).toHaveLength(10_000);
+  expect(await started().ask(false)).toMatchObject({ articles: view.articles });
+});
+
+test("a clock that was ahead keeps nothing from being read", async () => {
+  const today = now;
+  now += 5 * 365 * DAY;
+  await started().ask({ sources: { korea: true } });
+  now = today;
+  asked();
+  const view = await started().get();
+  const BOARDS = /update_en|notice_en|update_ko|contentlist/;
+  expect(new Set(asked().flatMap(address => BOARDS.exec(address) ?? [])).size).toBe(4);
+  expect(view.fetchedAt).toBeLessThan(today + HOUR);
 });
 
 test("a regional board is read page by page, then rests, and leaves nothing when it is off", async () => {

@@ -25,8 +25,11 @@ export function openFromAnswer(answer: unknown, boardId: number): number[] {
     .sort((a, b) => a - b);
 }
 
+/** Far more than any board has. */
+const MOST_CELLS = 1000;
+
 function cellsOf(answer: unknown) {
-  return listOf(recordOf(answer).nodeList).map(recordOf);
+  return listOf(recordOf(answer).nodeList).slice(0, MOST_CELLS).map(recordOf);
 }
 
 function isStart(type: unknown): boolean {
