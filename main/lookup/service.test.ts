@@ -1,6 +1,8 @@
 import { beforeEach, expect, test } from "vitest";
 import { BUILDS_CATALOG } from "../../shared/catalog/builds-catalog";
 import { startOf } from "../../shared/daevanion/open-set";
+import { OFFICIAL_SITE } from "../../shared/hosts";
+import { Outside } from "../../tools/demo/outside/outside";
 import { HttpError, jsonReader } from "./http";
 import { LookupService } from "./service";
 import { CARD, EQUIPMENT, GAME_INFO, INFO, SEARCH } from "./test-answers";
@@ -131,6 +133,35 @@ test("a search does without class names when it must", async () => {
   expect(await classNames()).toEqual(["Cleric", null]);
 });
 
+test("a silent server list is waited for once in a minute", async () => {
+  site.servers = undefined;
+  const search = (keyword: string) =>
+    lookup.search({ region: "eu", serverId: null, keyword, page: 1 });
+  const waits = async (keyword: string) => {
+    asked = [];
+    await search(keyword);
+    return paths().some(path => path.includes("/servers"));
+  };
+  expect([await waits("a"), await waits("b")]).toEqual([true, false]);
+  later(MINUTE);
+  expect(await waits("c")).toBe(true);
+  // Whoever wants the list itself asks for it at once, and its names are back.
+  site.servers = GAME_INFO[0];
+  await lookup.gameInfo("eu");
+  expect(await search("d")).toMatchObject({ data: { rows: [{ className: "Cleric" }, {}] } });
+});
+
+test("a clock that was ahead keeps nothing from being read", async () => {
+  site["gameconst/item"] = 404;
+  const ask = () => Promise.all([lookup.character(MIRA, true), lookup.itemById(7, 0)]);
+  later(4 * 365 * 24 * 60 * MINUTE);
+  await ask();
+  now = 1_000_000;
+  asked = [];
+  await ask();
+  expect(asked).toHaveLength(3);
+});
+
 test("without their address, item cards rest for ten minutes", async () => {
   await lookup.itemById(7, 0);
   site["gameconst/item"] = { id: 0, name: "Shell" };
@@ -213,6 +244,14 @@ test.each<[string, string, number | undefined, string | undefined, unknown]>([
     const row = { characterId: String(expected) };
     expect(found).toMatchObject({ ok: true, data: { row, itemLevel: 3100 } });
   }
+});
+
+test("nobody in the player's own network answers for a character", async () => {
+  const outside = new Outside();
+  outside.fail("all", "redirect");
+  const read = jsonReader(outside.fetch);
+  await expect(read(`${OFFICIAL_SITE}/api/character/info`)).rejects.toThrow("another site");
+  expect(outside.asked).toHaveLength(1);
 });
 
 test("an answer that never ends is given up", async () => {
