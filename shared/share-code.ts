@@ -22,11 +22,17 @@ export function writeShareCode(prefix: string, record: object): string {
   return `${prefix}${payload}:${codeChecksum(payload)}`;
 }
 
+/**
+ * More letters than any code or list of timers has: the fullest build takes a quarter of them. A
+ * longer text would stop the page, in a field as well as in a reader.
+ */
+export const LONGEST_PASTE = 100_000;
+
 /** Finds the first code of a kind in a text, which may say more around it. */
 export function readShareCode(text: string, kind: ShareCodeKind): SharedRecord {
   const found = new RegExp(`${kind.prefix}([A-Za-z0-9_-]+):([a-z0-9]{4})`).exec(text);
   const [, payload = "", check] = found ?? [];
-  if (!found) return { error: kind.none };
+  if (!found || payload.length > LONGEST_PASTE) return { error: kind.none };
   if (codeChecksum(payload) !== check) return { error: DAMAGED_CODE };
   const record = jsonOf(fromBase64Url(payload));
   if (!isRecord(record) || typeof record.v !== "number") return { error: kind.unusable };

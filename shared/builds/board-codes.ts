@@ -108,13 +108,15 @@ export function boardSetFromCode(
 /** The nodes of a bitmap; null unless all of them are on the board and joined to its start. */
 function wholeOpenSet(board: Board | undefined, bitmap: unknown): number[] | null {
   const nodeIds = board && nodesFromBitmap(board.id, bitmap);
-  if (!nodeIds) return null;
+  // What lies behind the end of the largest board is on none.
+  if (!nodeIds || String(bitmap).length > BITMAP_LETTERS) return null;
   const open = openSetOf(board, nodeIds);
   return open.length === nodeIds.length ? open : null;
 }
 
-/** The most cells that a board has. */
+/** The most cells that a board has, and the letters that they take. */
 const CELLS = 225;
+const BITMAP_LETTERS = Math.ceil((Math.ceil(CELLS / 8) * 8) / 6);
 
 /** A bit for each cell up to the last open one, the first cell being the lowest bit. */
 export function nodeBitmap(boardId: number, nodeIds: readonly number[]): string {
@@ -124,9 +126,9 @@ export function nodeBitmap(boardId: number, nodeIds: readonly number[]): string 
   return toBase64Url(bytes);
 }
 
-/** By rising id; null when it is no bitmap. Cells beyond the board are for the board's own rules. */
+/** By rising id; null when it is no bitmap. Nothing is read behind the end of the largest board. */
 export function nodesFromBitmap(boardId: number, bitmap: unknown): number[] | null {
-  const bytes = typeof bitmap === "string" ? fromBase64Url(bitmap) : null;
+  const bytes = typeof bitmap === "string" ? fromBase64Url(bitmap.slice(0, BITMAP_LETTERS)) : null;
   if (!bytes) return null;
   return [...bytes].flatMap((byte, index) =>
     [0, 1, 2, 3, 4, 5, 6, 7]

@@ -196,6 +196,11 @@ test.each([
   ["an unknown board", codedBoard({ board: 17, nodes: "" }), BOARD_CODE.unusable],
   ["no bitmap", codedBoard({ board: 11, nodes: 5 }), BOARD_CODE.unusable],
   [
+    "nodes behind the board's end",
+    codedBoard({ board: 11, nodes: `${joined.padEnd(60, "A")}_w` }),
+    BOARD_CODE.unusable,
+  ],
+  [
     "another class's board",
     codedBoard({ board: 21, nodes: "" }),
     "Made for Templar: paste it on the Templar's page",

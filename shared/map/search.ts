@@ -8,6 +8,8 @@ import type { ZoneTable } from "./zone-table";
 import { MAP_ZONES, type ZoneKey } from "./zones";
 
 const SEARCH_LIMIT = 60;
+/** Nothing on the map has so long a name. */
+const LONGEST_QUERY = 200;
 
 const SEARCH_KIND_ORDER: readonly HitKind[] = [
   "jump",
@@ -42,6 +44,7 @@ export function searchMap(
 ): SearchHit[] {
   const text = query.trim();
   if (isPinCode(text)) return [codeHit(text, current, zones)];
+  if (text.length > LONGEST_QUERY) return [];
   const jump = jumpHit(text, current, zones);
   return jump ? [jump] : foundByWords(index, text, current);
 }

@@ -1,6 +1,8 @@
 import "./LineForm.css";
 import { type FormEvent, type KeyboardEvent, type ReactNode, useRef, useState } from "react";
 
+import { LONGEST_PASTE } from "../../shared/share-code";
+
 interface LineFormProps {
   /** Read out as the field's name. */
   readonly label: string;
@@ -50,6 +52,7 @@ export function LineForm(props: LineFormProps) {
         // biome-ignore lint/a11y/noAutofocus: the player has just asked for it.
         autoFocus
         onFocus={event => event.target.select()}
+        maxLength={LONGEST_PASTE}
         value={text}
         onChange={event => {
           setText(event.target.value);

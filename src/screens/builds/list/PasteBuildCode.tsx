@@ -1,11 +1,12 @@
 import "./PasteBuildCode.css";
-import { useState } from "react";
+import { useMemo, useState } from "react";
 import { newOwnBuildId } from "../../../../shared/builds/build";
 import { BUILD_CODE, buildFromCode } from "../../../../shared/builds/build-code";
 import { buildCountWords } from "../../../../shared/builds/code-words";
 import { catalogWithItems } from "../../../../shared/catalog/builds";
 import { BUILDS_CATALOG } from "../../../../shared/catalog/builds-catalog";
 import type { ClassRecord } from "../../../../shared/catalog/class-records";
+import { LONGEST_PASTE } from "../../../../shared/share-code";
 import { ClassEmblem } from "../../../controls/ClassEmblem";
 import { showWhole } from "../../../controls/show-whole";
 import { useItemIndex } from "../../../database/item-index";
@@ -29,11 +30,14 @@ interface PasteBuildCodeProps {
 export function PasteBuildCode({ owner, isFull, onClose, onAdded }: PasteBuildCodeProps) {
   const [text, setText] = useState("");
   const items = useItemIndex();
-  const catalog =
-    items && items !== "failed"
-      ? catalogWithItems(BUILDS_CATALOG, id => items.byId.has(id))
-      : BUILDS_CATALOG;
-  const read = text.trim() ? buildFromCode(text, owner.key, catalog) : null;
+  const read = useMemo(() => {
+    if (!text.trim()) return null;
+    const catalog =
+      items && items !== "failed"
+        ? catalogWithItems(BUILDS_CATALOG, id => items.byId.has(id))
+        : BUILDS_CATALOG;
+    return buildFromCode(text, owner.key, catalog);
+  }, [text, owner.key, items]);
   const build = read && "build" in read ? read.build : null;
 
   function add() {
@@ -60,6 +64,7 @@ export function PasteBuildCode({ owner, isFull, onClose, onAdded }: PasteBuildCo
         placeholder={`${BUILD_CODE.prefix}…`}
         aria-label="The build code"
         spellCheck={false}
+        maxLength={LONGEST_PASTE}
         // biome-ignore lint/a11y/noAutofocus: the player has just asked for it.
         autoFocus
         value={text}

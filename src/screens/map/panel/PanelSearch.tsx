@@ -1,6 +1,7 @@
 import { type KeyboardEvent, useId, useMemo, useState } from "react";
 import type { SearchHit } from "../../../../shared/map/search-index";
 import type { ZoneTable } from "../../../../shared/map/zone-table";
+import { LONGEST_PASTE } from "../../../../shared/share-code";
 import { SearchBox } from "../../../controls/SearchBox";
 import type { FindOnMap } from "../search/use-map-search";
 import { HitList } from "./HitList";
@@ -61,6 +62,7 @@ export function PanelSearch(props: PanelSearchProps) {
         onSearch={search}
         label="Search the map"
         placeholder="Names, items, places or x, y"
+        maxLength={LONGEST_PASTE}
         role="combobox"
         aria-expanded={hits.length > 0}
         aria-controls={id}

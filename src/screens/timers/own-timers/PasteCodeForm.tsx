@@ -2,6 +2,7 @@ import "../../../controls/Form.css";
 import "./own-timers.css";
 import { type FormEvent, useMemo, useState } from "react";
 import type { RegionId } from "../../../../shared/regions";
+import { LONGEST_PASTE } from "../../../../shared/share-code";
 import type { CustomTimer } from "../../../../shared/timers/types";
 import { TimerIcon } from "../../../controls/Icon";
 import { showWhole } from "../../../controls/show-whole";
@@ -65,6 +66,7 @@ export function PasteCodeForm(props: PasteCodeFormProps) {
         placeholder="The code a friend sent, VAEL2TIMER:…"
         spellCheck={false}
         autoComplete="off"
+        maxLength={LONGEST_PASTE}
         // biome-ignore lint/a11y/noAutofocus: the player has just asked for it.
         autoFocus
         value={text}

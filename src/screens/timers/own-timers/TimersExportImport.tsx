@@ -1,6 +1,7 @@
 import "./TimersExportImport.css";
 import { useRef, useState } from "react";
 import { flushSync } from "react-dom";
+import { LONGEST_PASTE } from "../../../../shared/share-code";
 import type { CustomTimer } from "../../../../shared/timers/types";
 import { copyText } from "../../../clipboard";
 import type { SaveOwnTimers } from "../use-timers";
@@ -68,6 +69,7 @@ export function TimersExportImport({ own, onImport }: TimersExportImportProps) {
         ref={field}
         rows={3}
         spellCheck={false}
+        maxLength={LONGEST_PASTE}
         aria-label="Timers to import"
         placeholder="Paste exported timers here, then Import"
         value={text}

@@ -1,3 +1,4 @@
+import { LONGEST_PASTE } from "../../../../shared/share-code";
 import type { CustomTimer } from "../../../../shared/timers/types";
 import { isRecord, recordOf } from "../../../../shared/untrusted";
 
@@ -27,25 +28,25 @@ export function parseExport(text: string, own: readonly CustomTimer[]): ParsedEx
   const list = timerList(text);
   if (!list) return { error: "That is not the text Export gives." };
   const drafts: TimerRecord[] = [];
+  const known = new Set(own.map(timerKey));
   const records = list.filter(isRecord);
   for (const { name, rule, minutes } of records) {
     const draft = { name, rule, minutes };
-    if (![...own, ...drafts].some(known => sameTimer(known, draft))) drafts.push(draft);
+    const key = timerKey(draft);
+    if (!known.has(key)) drafts.push(draft);
+    known.add(key);
   }
   return { drafts, skipped: records.length - drafts.length };
 }
 
-/** Rules are made with their fields in one order, so equal ones have equal texts. */
-export function sameTimer(a: TimerRecord, b: TimerRecord): boolean {
-  return (
-    a.name === b.name &&
-    a.minutes === b.minutes &&
-    JSON.stringify(a.rule) === JSON.stringify(b.rule)
-  );
+/** The same for equal timers: rules are made with their fields in one order. */
+export function timerKey({ name, rule, minutes }: TimerRecord): string {
+  return JSON.stringify([name, minutes, rule]);
 }
 
 /** The list alone, or under the name that other texts with timers give it. */
 function timerList(text: string): readonly unknown[] | null {
+  if (text.length > LONGEST_PASTE) return null;
   let value: unknown;
   try {
     value = JSON.parse(text);

@@ -9,7 +9,7 @@ import { ruleWords } from "../../../../shared/timers/schedule-words";
 import { lengthWords } from "../../../../shared/timers/time-words";
 import { readTimerCode, TIMER_CODE } from "../../../../shared/timers/timer-code";
 import type { CustomTimer } from "../../../../shared/timers/types";
-import { parseExport, sameTimer } from "./export-text";
+import { parseExport, timerKey } from "./export-text";
 
 /** What a pasted text would add. */
 export type PastePreview =
@@ -58,7 +58,7 @@ export function pastePreview(
     timer,
     rule: ruleWords(customAsTimer({ ...timer, id: "" }), serverLabel),
     length: lengthWords(timer),
-    isKnown: own.some(known => sameTimer(known, timer)),
+    isKnown: own.some(known => timerKey(known) === timerKey(timer)),
     clockNote: clockNote(timer, read.region, region, serverLabel),
   };
 }
@@ -70,13 +70,17 @@ function importPreview(
   const parsed = parseExport(text, own);
   if ("error" in parsed) return { kind: "error", message: parsed.error };
   const timers: CustomFields[] = [];
+  const known = new Set(own.map(timerKey));
   let held = parsed.skipped;
   let unusable = 0;
   for (const draft of parsed.drafts) {
     const timer = customFieldsFrom(draft);
     if (!timer) unusable++;
-    else if ([...own, ...timers].some(known => sameTimer(known, timer))) held++;
-    else timers.push(timer);
+    else if (known.has(timerKey(timer))) held++;
+    else {
+      timers.push(timer);
+      known.add(timerKey(timer));
+    }
   }
   if (timers.length + held === 0) {
     const message =
