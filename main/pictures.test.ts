@@ -161,6 +161,7 @@ test("what is no picture in the cache is fetched again", async () => {
   const { desktop, cached, fetched } = serving([], () => png(9));
   const address = `vaelimg://${PICTURE_HOST}/a.webp`;
   await desktop.picture(address);
+  await vi.waitFor(() => expect(cached()).toEqual([expect.stringMatching(/\.webp$/)]));
   for (const file of cached()) {
     writeFileSync(join(desktop.userFolder, "picture-cache", file), "<!doctype html>");
   }
