@@ -4,6 +4,9 @@ import { createHashRouter, RouterProvider } from "react-router";
 import { PAGES } from "./shell/pages";
 import { appRoutes } from "./shell/routes";
 
+// Some fields save when they are left, which a window that the system closes doesn't wait for.
+addEventListener("pagehide", () => (document.activeElement as HTMLElement | null)?.blur());
+
 const root = document.getElementById("root");
 const router = createHashRouter(appRoutes(PAGES));
 if (root) createRoot(root).render(<RouterProvider router={router} />);

@@ -85,6 +85,16 @@ test("a folder that can't be made is named, and nothing else is printed", () => 
   expect(status).toBe(1);
 });
 
+test("what stands in a field is kept when the system closes the window", async () => {
+  await program.open("#/items/recipes");
+  await app.getByRole("listitem").first().click();
+  await app.getByPlaceholder("Price").first().fill("12,345");
+  // The program may be gone before the browser has answered.
+  await Promise.allSettled([app.close()]);
+  await program.ended();
+  expect(Object.values(settings().database.prices)).toEqual([12_345]);
+});
+
 test("a killed program takes its browser along, and starts anew on the same files", async () => {
   const browser = browserPid();
   program.process.kill("SIGKILL");
