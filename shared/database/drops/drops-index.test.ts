@@ -49,13 +49,13 @@ const CHANCE: DropSource = {
 
 test.each([
   [{ rate: 100 }, "every kill", "Every kill"],
-  [{ rate: 99.96 }, "99.9 %", "99.9 % per kill · nearly every kill"],
-  [{ rate: 25 }, "25.0 %", "25.0 % per kill · about 1 in 4 kills"],
-  [{ rate: 9.999 }, "10.00 %", "10.00 % per kill · about 1 in 10 kills"],
-  [{ rate: 0.01 }, "0.010 %", "0.010 % per kill · about 1 in 10,000 kills"],
+  [{ rate: 99.96 }, "99.9 %", "99.9 % per kill\u00a0· nearly every kill"],
+  [{ rate: 25 }, "25.0 %", "25.0 % per kill\u00a0· about 1 in 4 kills"],
+  [{ rate: 9.999 }, "10.00 %", "10.00 % per kill\u00a0· about 1 in 10 kills"],
+  [{ rate: 0.01 }, "0.010 %", "0.010 % per kill\u00a0· about 1 in 10,000 kills"],
   [{ rate: 0 }, "0.0 %", "0.0 % per kill"],
   [{ rate: null }, null, "No published rate"],
-  [{ rate: 5, reward: "Cube, once" }, "Cube", "Cube, once · Conquest"],
+  [{ rate: 5, reward: "Cube, once" }, "Cube", "Cube, once\u00a0· Conquest"],
 ])("the words for %j", (part, tag, line) => {
   const drop = { ...CHANCE, ...part };
   expect([dropTagText(drop), dropCardLine(drop)]).toEqual([tag, line]);

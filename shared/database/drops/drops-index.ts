@@ -74,7 +74,7 @@ function mergeDrops(
 
 /** The monsters of an item's list with their chances. Those that are hidden stay so everywhere. */
 export function* dropsIn(
-  { monsters }: DropsChunk,
+  { monsters }: Pick<DropsChunk, "monsters">,
   list: DropsChunk["items"][string] = [],
 ): Generator<readonly [DropMonster, rate: number | null]> {
   for (let i = 0; i + 1 < list.length; i += 2) {

@@ -20,8 +20,10 @@ export interface MonsterDrops {
   readonly byName: ReadonlyMap<string, readonly Report[]>;
 }
 
+type DropTable = Pick<DropsChunk, "monsters" | "items">;
+
 /** Turns the table of who drops what round. */
-export const dropsByMonster = remembered((chunk: DropsChunk): MonsterDrops => {
+export const dropsByMonster = remembered((chunk: DropTable): MonsterDrops => {
   const reports = Object.entries(chunk.items).flatMap(([item, pairs]) =>
     Array.from(dropsIn(chunk, pairs), ([monster, rate]): Report => {
       const [, , , difficulty, , reward = null] = monster;
@@ -47,6 +49,12 @@ const NO_DROPS: readonly MonsterDrop[] = [];
 export function npcDrops(drops: MonsterDrops | null, npc: Dropper): readonly MonsterDrop[] {
   const reports = reportsOf(drops, npc);
   return reports ? bestOfEach(reports) : NO_DROPS;
+}
+
+/** Only what killing it gives: a reward cube is the boss's too, but his death alone doesn't open it. */
+export function killDrops({ byId }: MonsterDrops, npc: number): readonly MonsterDrop[] {
+  const reports = byId.get(npc);
+  return reports ? bestOfKills(reports) : NO_DROPS;
 }
 
 export function hasDrops(drops: MonsterDrops | null, npc: Dropper): boolean {
@@ -75,5 +83,9 @@ const bestOfEach = remembered((reports: readonly Report[]): readonly MonsterDrop
       one.item - other.item,
   );
 });
+
+const bestOfKills = remembered((reports: readonly Report[]) =>
+  bestOfEach(reports.filter(({ reward }) => reward === null)),
+);
 
 const rateOf = ({ rate }: MonsterDrop) => rate ?? -1;

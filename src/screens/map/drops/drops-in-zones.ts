@@ -1,5 +1,5 @@
 import type { DropsChunk } from "../../../../shared/database/drops/drops";
-import { dropsByNpc } from "../../../../shared/database/drops/drops-by-npc";
+import { dropsByMonster, killDrops } from "../../../../shared/database/drops/monster-drops";
 import type { ItemRecord } from "../../../../shared/database/items/items";
 import { gradeAttr } from "../../../../shared/database/words/grades";
 import type { MapRow } from "../../../../shared/map/rows";
@@ -30,10 +30,10 @@ export function dropsIn(zones: ZoneTable, tables: DropTables | "failed" | null):
   const droppers = Object.values(zones).flatMap(zone =>
     zone === "failed" ? [] : zone.rows.filter(isDropper),
   );
-  const byNpc = dropsByNpc(tables.chunk, new Set(droppers.map(({ facts }) => facts.npc)));
+  const monsters = dropsByMonster(tables.chunk);
   const rowsOfItem = new Map<number, MapRow[]>();
   for (const row of droppers) {
-    for (const { item } of byNpc.get(row.facts.npc) ?? []) {
+    for (const { item } of killDrops(monsters, row.facts.npc)) {
       const rows = rowsOfItem.get(item) ?? [];
       rowsOfItem.set(item, rows);
       rows.push(row);
@@ -41,7 +41,7 @@ export function dropsIn(zones: ZoneTable, tables: DropTables | "failed" | null):
   }
   return {
     of: npc =>
-      (byNpc.get(npc) ?? []).map(({ item, rate }) => {
+      killDrops(monsters, npc).map(({ item, rate }) => {
         const record = tables.items.get(item);
         return {
           id: item,
