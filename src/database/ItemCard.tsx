@@ -1,19 +1,15 @@
 import type { ReactNode } from "react";
-import {
-  type CardSet,
-  type CardStat,
-  cardStatus,
-  itemCardModel,
-} from "../../shared/database/items/item-card";
+import { type CardSet, cardStatus, itemCardModel } from "../../shared/database/items/item-card";
 import type { ItemRecord } from "../../shared/database/items/items";
 import { publisherPictureUrl } from "../../shared/database/pictures";
 import { joined } from "../../shared/database/words/words";
 import type { Answer, FullItem } from "../../shared/lookup/types";
 import { CardHead } from "../controls/CardHead";
 import { findArcanaSet } from "./arcana-sets";
-import { CardHint, CardPart, FactRows } from "./CardParts";
+import { CardHint, CardPart } from "./CardParts";
 import { DbPicture } from "./DbPicture";
 import { SetBonuses } from "./SetBonuses";
+import { StatPart } from "./StatPart";
 import "./cards.css";
 
 export interface ItemCardProps {
@@ -47,8 +43,8 @@ export function ItemCard(props: ItemCardProps) {
       />
       {under}
       {model.facts && <p>{model.facts}</p>}
-      <StatPart title="Stats" rows={model.stats} />
-      <StatPart {...model.imprint} />
+      <StatPart title="Stats" stats={model.stats} />
+      <StatPart title={model.imprint.title} stats={model.imprint.rows} />
       {model.desc && <p>{model.desc}</p>}
       {model.set && <SetPart set={model.set} />}
       {model.slots && <p>{model.slots}</p>}
@@ -57,23 +53,6 @@ export function ItemCard(props: ItemCardProps) {
       {status && <p className="db-muted db-card-status">{status}</p>}
       {hint && <CardHint>{hint}</CardHint>}
     </div>
-  );
-}
-
-function StatPart({ title, rows }: { readonly title: string; readonly rows: readonly CardStat[] }) {
-  if (rows.length === 0) return null;
-  return (
-    <CardPart title={title}>
-      <FactRows
-        rows={rows.map(({ name, value, extra }) => [
-          name,
-          <>
-            {value}
-            {extra && <i> (+{extra})</i>}
-          </>,
-        ])}
-      />
-    </CardPart>
   );
 }
 

@@ -1,8 +1,9 @@
 import type { Answer, FullItem, LookupFailure } from "../../lookup/types";
-import { countWord, joined, rangeText } from "../words/words";
+import { joined } from "../words/words";
 import type { ArcanaSet } from "./arcana-sets";
+import { factLine, type StatFact, statFacts } from "./item-facts";
 import { slotText } from "./item-words";
-import type { ItemRecord, StatLine } from "./items";
+import type { ItemRecord } from "./items";
 
 /** What an item's card says, from top to bottom. Texts and lists may be empty. */
 export interface ItemCardModel {
@@ -10,19 +11,12 @@ export interface ItemCardModel {
   readonly name: string;
   readonly about: string;
   readonly facts: string;
-  readonly stats: readonly CardStat[];
-  readonly imprint: { readonly title: string; readonly rows: readonly CardStat[] };
+  readonly stats: readonly StatFact[];
+  readonly imprint: { readonly title: string; readonly rows: readonly StatFact[] };
   readonly desc: string | null;
   readonly set: CardSet | null;
   readonly slots: string;
   readonly origin: string;
-}
-
-export interface CardStat {
-  readonly name: string;
-  readonly value: string;
-  /** What the enhancement adds. */
-  readonly extra: string | null;
 }
 
 export interface CardSet {
@@ -42,79 +36,65 @@ export function itemCardModel(
   copies: readonly ItemRecord[] = [item],
 ): ItemCardModel {
   const name = card?.name ?? item.name;
-  const imprint = card?.imprint ?? [];
-  const imprintLines = card?.imprintCount ?? item.subStatCount;
-  const isChoice = card?.imprintRandom && imprintLines > 0;
+  const facts = joinedFacts(item, card);
+  const { imprint = [], imprintCount } = facts;
+  const isChoice = card?.imprintRandom && imprintCount > 0;
   const race = item.race === "All" ? null : item.race;
+  const others = copies.filter(({ id }) => id !== item.id);
   return {
     name: card?.enchant ? `+${card.enchant} ${name}` : name,
     about: joined(card?.gradeName ?? item.gradeName, slotText(item), race),
-    facts: factsOf(item, card),
-    stats: (card?.mainStats ?? item.mainStats).map(cardStat),
+    facts: factLine("needs", facts),
+    stats: statFacts(card?.mainStats ?? item.mainStats),
     imprint: {
-      title: joined("Soul imprint", isChoice && `${imprintLines} of these`),
-      rows: imprint.map(cardStat),
+      title: joined("Soul imprint", isChoice && `${imprintCount} of these`),
+      rows: statFacts(imprint),
     },
     desc: card?.desc ?? null,
     set: card?.set ?? set,
-    slots: slotsOf(item, card, imprint.length > 0 ? 0 : imprintLines),
-    origin: originOf(item, card, copies),
+    // Lines that are listed needn't be counted.
+    slots: factLine("slots", imprint.length > 0 ? { ...facts, imprintCount: 0 } : facts),
+    origin: originOf(item, facts, others),
   };
 }
 
-function factsOf(item: ItemRecord, card: FullItem | null): string {
-  const itemLevel = card?.itemLevel ?? item.itemLevel;
-  const bonus = card?.itemLevelBonus ?? 0;
-  const equipLevel = card?.equipLevel ?? item.equipLevel;
+/** A fact that only the official card knows comes along by itself. */
+function joinedFacts(item: ItemRecord, card: FullItem | null) {
   const classes = card?.classes.length ? card.classes : item.classes;
   const isForClasses = item.type === "Equip" || item.type === "Accessory";
-  return joined(
-    itemLevel > 0 && `Item level ${itemLevel}${bonus > 0 ? ` (+${bonus})` : ""}`,
-    equipLevel > 1 && `Requires level ${equipLevel}`,
-    isForClasses && (classes.join(", ") || "Every class"),
-  );
+  return {
+    ...card,
+    itemLevel: (card?.itemLevel ?? item.itemLevel) || null,
+    equipLevel: card?.equipLevel ?? item.equipLevel,
+    classes: isForClasses ? [classes.join(", ") || "Every class"] : [],
+    imprintCount: card?.imprintCount ?? item.subStatCount,
+    stoneSlots: card?.stoneSlots ?? item.magicStoneSlots,
+    godStoneSlots: card?.godStoneSlots ?? item.godStoneSlots,
+    maxEnchant: card?.maxEnchant ?? item.maxEnchant,
+    maxExceed: card?.maxExceed ?? item.maxExceed,
+    sources: card?.sources.length ? card.sources : item.sources,
+    tradable: card?.tradable ?? item.tradable,
+  };
 }
 
-function slotsOf(item: ItemRecord, card: FullItem | null, imprintLines: number): string {
-  const manastones = card?.stoneSlots ?? item.magicStoneSlots;
-  const theostones = card?.godStoneSlots ?? item.godStoneSlots;
-  const maxEnchant = card?.maxEnchant ?? item.maxEnchant;
-  const maxExceed = card?.maxExceed ?? item.maxExceed;
-  return joined(
-    imprintLines > 0 && countWord(imprintLines, "soul imprint line", "soul imprint lines"),
-    manastones > 0 && countWord(manastones, "manastone slot", "manastone slots"),
-    theostones > 0 && countWord(theostones, "theostone slot", "theostone slots"),
-    maxEnchant > 0 && `Enhances to +${maxEnchant}`,
-    maxExceed > 0 && `Breakthrough to +${maxExceed}`,
-  );
-}
-
-function originOf(item: ItemRecord, card: FullItem | null, copies: readonly ItemRecord[]): string {
-  const others = copies.filter(({ id }) => id !== item.id);
-  const own = card?.sources.length ? card.sources : item.sources;
-  const sources = new Set([...own, ...others.flatMap(copy => copy.sources)]);
-  const trades = [card?.tradable ?? item.tradable, ...others.map(copy => copy.tradable)];
+/** Where any of the copies comes from, and how many of them trade. */
+function originOf(
+  item: ItemRecord,
+  { sources, tradable }: ReturnType<typeof joinedFacts>,
+  others: readonly ItemRecord[],
+): string {
+  const trades = [tradable, ...others.map(copy => copy.tradable)];
+  const count = trades.filter(Boolean).length;
+  const isMixed = count > 0 && count < trades.length;
   const ids = [item, ...others].map(({ id }) => id).sort((a, b) => a - b);
   return joined(
-    sources.size > 0 && `From ${[...sources].join(", ")}`,
-    tradeText(trades),
+    factLine("origin", {
+      sources: [...new Set([...sources, ...others.flatMap(copy => copy.sources)])],
+      tradable: isMixed ? null : tradable,
+    }),
+    isMixed && `${count} of ${trades.length} copies can be traded`,
     `${others.length > 0 ? "Ids" : "Id"}\u00a0${ids.join(", ")}`,
   );
-}
-
-function tradeText(trades: readonly boolean[]): string {
-  const count = trades.filter(Boolean).length;
-  if (count === trades.length) return "Can be traded";
-  return count === 0 ? "Cannot be traded" : `${count} of ${trades.length} copies can be traded`;
-}
-
-function cardStat({
-  name,
-  min,
-  value,
-  extra = null,
-}: StatLine & { extra?: string | null }): CardStat {
-  return { name, value: rangeText(min, value), extra };
 }
 
 /** What a card says that shows the list's record alone. */

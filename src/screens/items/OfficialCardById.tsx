@@ -1,11 +1,13 @@
 import type { ReactNode } from "react";
+import { factLine, statFacts } from "../../../shared/database/items/item-facts";
 import { publisherPictureUrl } from "../../../shared/database/pictures";
-import { joined, rangeText } from "../../../shared/database/words/words";
+import { joined } from "../../../shared/database/words/words";
 import type { FullItem } from "../../../shared/lookup/types";
 import { CardHead } from "../../controls/CardHead";
-import { CardHint, CardPart, FactRows } from "../../database/CardParts";
+import { CardHint } from "../../database/CardParts";
 import { DbPicture } from "../../database/DbPicture";
 import { CARD_DELAY_MS, CARD_FAILURE_NOTES, useOfficialCard } from "../../database/official-card";
+import { StatPart } from "../../database/StatPart";
 
 interface OfficialCardByIdProps {
   readonly id: number;
@@ -52,22 +54,11 @@ export function OfficialCardById(props: OfficialCardByIdProps) {
 }
 
 function OfficialFacts({ card, id }: { readonly card: FullItem; readonly id: number }) {
-  const { mainStats, desc, sources, tradable } = card;
   return (
     <>
-      {mainStats.length > 0 && (
-        <CardPart title="Stats">
-          <FactRows rows={mainStats.map(({ name, min, value }) => [name, rangeText(min, value)])} />
-        </CardPart>
-      )}
-      {desc && <p>{desc}</p>}
-      <p className="db-muted">
-        {joined(
-          sources.length > 0 && `From ${sources.join(", ")}`,
-          tradable !== null && (tradable ? "Can be traded" : "Cannot be traded"),
-          `Id\u00a0${id}`,
-        )}
-      </p>
+      <StatPart title="Stats" stats={statFacts(card.mainStats)} />
+      {card.desc && <p>{card.desc}</p>}
+      <p className="db-muted">{joined(factLine("origin", card), `Id\u00a0${id}`)}</p>
     </>
   );
 }

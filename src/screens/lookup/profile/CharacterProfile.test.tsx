@@ -123,7 +123,7 @@ test("an item's details are asked for when its card opens, until they came", asy
   expect(whole).toEqual(
     expect.arrayContaining([
       ...["+5 Ring1 of Rain", "Band · Exceed 1", "Item level 90 (+4)", "10 – 12 (+3)"],
-      ...["Magic stones · 0 of 2", "From Krao Cave, Shops · Cannot be traded"],
+      ...["Magic stones · 0 of 2", "From Krao Cave, Shops\u00a0· Cannot be traded"],
     ]),
   );
   expect(ask.mock.calls).toEqual(Array(2).fill([NOBODY.ref, { id: 7, enchant: 5, slotPos: 3 }]));

@@ -1,10 +1,12 @@
-import type { ReactNode } from "react";
-import type { CharacterRef, Gear, ItemDetail, ItemStat } from "../../../../shared/lookup/types";
-import { FactRows } from "./FactRows";
+import { factLine, statFacts } from "../../../../shared/database/items/item-facts";
+import { gradeAttr } from "../../../../shared/database/words/grades";
+import type { CharacterRef, Gear, ItemDetail } from "../../../../shared/lookup/types";
+import { CardPart, FactRows } from "../../../database/CardParts";
+import { StatPart } from "../../../database/StatPart";
 import { PlainHoverCard } from "./PlainHoverCard";
 import { SiteList } from "./SiteList";
 import { canAskFor, useEquippedItem } from "./use-equipped-item";
-import { enchantedName, exceedWords, gradeTone, joined } from "./words";
+import { enchantedName, exceedWords, joined } from "./words";
 
 interface EquippedItemCardProps {
   readonly gear: Gear;
@@ -34,44 +36,33 @@ export function EquippedItemCard({ gear, owner }: EquippedItemCardProps) {
 
 function ItemDetails({ item }: { item: ItemDetail }) {
   const { mainStats, imprint, imprintRate, skills, stones, stoneSlots, godStones } = item;
-  const needs = joined(
-    item.itemLevel !== null && `Item level ${item.itemLevel}${bonusWords(item.itemLevelBonus)}`,
-    (item.equipLevel ?? 0) > 1 && `Requires level ${item.equipLevel}`,
-    item.classes.join(", "),
-  );
-  const origin = joined(
-    item.sources.length > 0 && `From ${item.sources.join(", ")}`,
-    item.tradable !== null && (item.tradable ? "Can be traded" : "Cannot be traded"),
-  );
+  const needs = factLine("needs", item);
+  const origin = factLine("origin", item);
   return (
     <>
       {needs && <p className="lu-item-note">{needs}</p>}
-      {mainStats.length > 0 && (
-        <Part title="Stats">
-          <ItemStatRows stats={mainStats} />
-        </Part>
-      )}
-      {imprint.length > 0 && (
-        <Part title={joined("Soul imprint", imprintRate !== null && `${imprintRate}%`)}>
-          <ItemStatRows stats={imprint} />
-        </Part>
-      )}
+      <StatPart title="Stats" stats={statFacts(mainStats)} />
+      <StatPart
+        title={joined("Soul imprint", imprintRate !== null && `${imprintRate}%`)}
+        stats={statFacts(imprint)}
+      />
       {skills.length > 0 && (
-        <Part title="Skill effects">
+        <CardPart title="Skill effects">
           <FactRows
-            of={skills.map(({ name, level }) => [name, level === null ? "" : `Lv ${level}`])}
+            // A skill without a level stands there all the same.
+            rows={skills.map(({ name, level }) => [name, level === null ? " " : `Lv ${level}`])}
           />
-        </Part>
+        </CardPart>
       )}
       {stoneSlots > 0 && (
-        <Part title={`Magic stones · ${stones.length} of ${stoneSlots}`}>
-          <FactRows of={stones.map(({ name, grade, value }) => [joined(name, grade), value])} />
-        </Part>
+        <CardPart title={`Magic stones · ${stones.length} of ${stoneSlots}`}>
+          <FactRows rows={stones.map(({ name, grade, value }) => [joined(name, grade), value])} />
+        </CardPart>
       )}
       {godStones.length > 0 && (
         <SiteList className="lu-item-gods" of={godStones}>
           {({ name, desc, grade }) => (
-            <div data-grade={gradeTone(grade)}>
+            <div data-grade={gradeAttr(grade)}>
               <h4>Theostone</h4>
               <b>{name}</b>
               {desc && <p>{desc}</p>}
@@ -82,28 +73,4 @@ function ItemDetails({ item }: { item: ItemDetail }) {
       {origin && <p className="hv-note">{origin}</p>}
     </>
   );
-}
-
-function Part({ title, children }: { title: string; children: ReactNode }) {
-  return (
-    <div>
-      <h4>{title}</h4>
-      {children}
-    </div>
-  );
-}
-
-function ItemStatRows({ stats }: { stats: readonly ItemStat[] }) {
-  return (
-    <FactRows
-      of={stats.map(({ name, min, value, extra }) => [
-        name,
-        `${min === null ? value : `${min} – ${value}`}${extra === null ? "" : ` (+${extra})`}`,
-      ])}
-    />
-  );
-}
-
-function bonusWords(bonus: number): string {
-  return bonus > 0 ? ` (+${bonus})` : "";
 }

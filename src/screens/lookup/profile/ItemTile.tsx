@@ -1,8 +1,8 @@
 import type { ReactNode } from "react";
+import { gradeAttr } from "../../../../shared/database/words/grades";
 import { gradeAccent } from "../../../controls/grade-accent";
 import { HoverCard } from "../../../controls/HoverCard";
 import { LazyPicture } from "../../../controls/LazyPicture";
-import { gradeTone } from "./words";
 import "./gear.css";
 
 interface ItemTileProps {
@@ -22,7 +22,7 @@ export function ItemTile({ icon, name, enchant, grade, about, tabIndex = 0, card
     <HoverCard
       className="lu-gear"
       tabIndex={tabIndex}
-      data-grade={gradeTone(grade)}
+      data-grade={gradeAttr(grade)}
       data-accent={gradeAccent(grade) !== null}
       card={card}
     >

@@ -1,5 +1,7 @@
+import { gradeAttr } from "../../../../shared/database/words/grades";
+import { CardHead } from "../../../controls/CardHead";
 import { LazyPicture } from "../../../controls/LazyPicture";
-import { gradeTone, joined } from "./words";
+import { joined } from "./words";
 
 interface PlainHoverCardProps {
   readonly icon: string | null;
@@ -11,12 +13,11 @@ interface PlainHoverCardProps {
 /** The head of an item's card: alone for things of which the site tells nothing more. */
 export function PlainHoverCard({ icon, name, grade, lines }: PlainHoverCardProps) {
   return (
-    <div className="hv-head lu-item-head" data-grade={gradeTone(grade)}>
-      <LazyPicture src={icon} size={48} />
-      <div>
-        <b className="hv-name">{name}</b>
-        <span className="hv-about">{joined(...lines)}</span>
-      </div>
-    </div>
+    <CardHead
+      pic={<LazyPicture className="lu-item-picture" src={icon} size={48} />}
+      name={name}
+      grade={gradeAttr(grade)}
+      about={joined(...lines)}
+    />
   );
 }

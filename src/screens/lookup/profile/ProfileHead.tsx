@@ -1,6 +1,7 @@
 import combatPowerIcon from "#data/page-pictures/stat-combat-power.png";
 import itemLevelIcon from "#data/page-pictures/stat-item-level.png";
 import { classColour } from "../../../../shared/catalog/classes";
+import { gradeAttr } from "../../../../shared/database/words/grades";
 import type { Character } from "../../../../shared/lookup/types";
 import { regionName } from "../../../../shared/regions";
 import { bridge } from "../../../bridge";
@@ -11,7 +12,6 @@ import { Strokes } from "../../../controls/Icon";
 import { SteadyButton } from "../../../controls/SteadyButton";
 import { RACE_WORDS } from "../../../lookup/race-words";
 import { numberOrDash } from "../numbers";
-import { gradeTone } from "./words";
 
 interface ProfileHeadProps {
   readonly character: Character;
@@ -90,7 +90,7 @@ function TitleChip({ title: { name, grade } }: { title: NonNullable<Character["t
     <span
       className="lu-title"
       title={grade ? `Title · ${grade}` : "Title"}
-      data-grade={gradeTone(grade)}
+      data-grade={gradeAttr(grade) || undefined}
       data-accent={gradeAccent(grade) !== null}
     >
       <Strokes strokes={SPARKLE} />

@@ -1,7 +1,8 @@
+import { gradeAttr } from "../../../../shared/database/words/grades";
 import type { Character } from "../../../../shared/lookup/types";
 import { ProfileSection } from "./ProfileSection";
 import { SiteList } from "./SiteList";
-import { gradeTone, joined } from "./words";
+import { joined } from "./words";
 
 /** The site's words for the kinds of titles, as players know them. */
 const TITLE_CATEGORY_WORDS: ReadonlyMap<string, string> = new Map([
@@ -20,7 +21,7 @@ export function TitlesSection({ titles }: Pick<Character, "titles">) {
             <span>
               {joined(TITLE_CATEGORY_WORDS.get(category) ?? category, `${owned} of ${total}`)}
             </span>
-            {equipped && <b data-grade={gradeTone(equipped.grade)}>{equipped.name}</b>}
+            {equipped && <b data-grade={gradeAttr(equipped.grade)}>{equipped.name}</b>}
             {equipped && equipped.effects.length > 0 && (
               <small>{joined(...equipped.effects)}</small>
             )}

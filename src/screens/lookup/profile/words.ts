@@ -18,8 +18,3 @@ export function exceedWords({ exceed }: Gear): string | null {
 export function enchantedName(item: Pick<Gear, "enchant" | "name">): string {
   return [enchantWords(item), item.name].filter(Boolean).join(" ");
 }
-
-/** What `data-grade` takes, to colour a name by its grade. */
-export function gradeTone(grade: string | null): string | undefined {
-  return grade?.toLowerCase();
-}
