@@ -1,4 +1,5 @@
 import { numberText } from "../../number-words";
+import { rankIn } from "../list/choices";
 import { capitalised, countWord, joined } from "../words/words";
 import {
   DUNGEON_KINDS,
@@ -36,15 +37,17 @@ const CATEGORIES: Readonly<Record<DungeonCategory, string>> = {
   hideout: "Hideout",
 };
 
-export const dungeonKindText = (kind: DungeonKind) => KINDS[kind];
+/** A kind that is new to the program reads as the game has it. */
+export const dungeonKindText = (kind: DungeonKind): string => KINDS[kind] ?? kind;
 
-export const dungeonKindChipText = (kind: DungeonKind) => SHORT_KINDS[kind] ?? KINDS[kind];
+export const dungeonKindChipText = (kind: DungeonKind) =>
+  SHORT_KINDS[kind] ?? dungeonKindText(kind);
 
 /** Its place in every list by kind. */
-export const dungeonKindRank = (kind: DungeonKind) => DUNGEON_KINDS.indexOf(kind);
+export const dungeonKindRank = (kind: DungeonKind) => rankIn(DUNGEON_KINDS, kind);
 
 export function dungeonCategoryText(category: DungeonCategory | undefined): string | null {
-  return category ? CATEGORIES[category] : null;
+  return category ? (CATEGORIES[category] ?? category) : null;
 }
 
 /** "Party · Expedition · 4 variants" */
@@ -70,9 +73,9 @@ export function modeText(
     case "normal":
       return "Normal";
     case "hard":
-      return category === "sanctuary" ? "Hard" : "Conquest · Hard";
+      return joined(category !== "sanctuary" && "Conquest", "Hard");
     case "conquest":
-      return stars === undefined ? "Conquest" : `Conquest · Tier ${stars}`;
+      return joined("Conquest", stars !== undefined && `Tier ${stars}`);
   }
 }
 

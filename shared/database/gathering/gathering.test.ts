@@ -37,7 +37,7 @@ test.each<[Zones, text: string]>([
       { zone: "altgard", spots: 1200 },
       { zone: "verteron", spots: 1 },
     ],
-    "Altgard 1,200 · Verteron 1 spots",
+    "Altgard 1,200\u00a0· Verteron 1 spots",
   ],
 ])("%j reads '%s'", (zones, text) => {
   expect(gatherSpotsText(material("Aria", "Herb", zones))).toBe(text);

@@ -50,14 +50,15 @@ const AT_9 = {
 test("a card without an official one tells what the list knows", () => {
   expect(itemCardModel(SWORD, null, null)).toEqual({
     name: "Halaskar Greatsword",
-    about: "Epic · Greatsword · Extend · Asmodians",
-    facts: "Item level 94 · Requires level 45 · Gladiator",
+    about: "Epic\u00a0· Greatsword\u00a0· Extend\u00a0· Asmodians",
+    facts: "Item level 94\u00a0· Requires level 45\u00a0· Gladiator",
     stats: [{ name: "Attack", value: "446 – 604", extra: null }],
     imprint: { title: "Soul imprint", rows: [] },
     desc: null,
     set: null,
-    slots: "2 soul imprint lines · 1 manastone slot · Enhances to +15 · Breakthrough to +5",
-    origin: "From Quest · Can be traded · Id\u00a030",
+    slots:
+      "2 soul imprint lines\u00a0· 1 manastone slot\u00a0· Enhances to +15\u00a0· Breakthrough to +5",
+    origin: "From Quest\u00a0· Can be traded\u00a0· Id\u00a030",
   });
   const ring = { ...SWORD, type: "Accessory", classes: [], itemLevel: 0, equipLevel: 1 };
   expect(itemCardModel(ring, null, null).facts).toBe("Every class");
@@ -68,11 +69,12 @@ test("the official card goes first, and the other copies have their say", () => 
   const copies = [SWORD, { ...SWORD, id: 7, sources: ["Quest", "Crafting"] }, { ...SWORD, id: 31 }];
   expect(itemCardModel(SWORD, AT_9, null, copies)).toMatchObject({
     name: "+9 Halaskar Greatsword",
-    facts: "Item level 94 (+18) · Requires level 45 · Gladiator",
+    facts: "Item level 94 (+18)\u00a0· Requires level 45\u00a0· Gladiator",
     stats: [{ extra: "171" }],
-    imprint: { title: "Soul imprint · 2 of these", rows: [{ name: "HP", value: "40" }] },
-    slots: "2 manastone slots · Enhances to +15 · Breakthrough to +5",
-    origin: "From Expedition, Quest, Crafting · 2 of 3 copies can be traded · Ids\u00a07, 30, 31",
+    imprint: { title: "Soul imprint\u00a0· 2 of these", rows: [{ name: "HP", value: "40" }] },
+    slots: "2 manastone slots\u00a0· Enhances to +15\u00a0· Breakthrough to +5",
+    origin:
+      "From Expedition, Quest, Crafting\u00a0· 2 of 3 copies can be traded\u00a0· Ids\u00a07, 30, 31",
   });
 });
 

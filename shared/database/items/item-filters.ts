@@ -88,12 +88,6 @@ export function filterItems(
   });
 }
 
-/** Whether there is anything to clear: the order is no filter. */
-export function isFiltered({ query, classes, slot, grades, level, sources }: ItemFilters): boolean {
-  const isChosen = [classes, grades, sources].some(({ length }) => length > 0);
-  return isChosen || slot !== "all" || level !== "all" || normaliseQuery(query) !== null;
-}
-
 type ItemTest = (item: ItemRecord) => boolean;
 
 /** Finds single copies: by the first digits of their id, or by who drops them. */
@@ -113,7 +107,7 @@ function slotTest(choice: string): ItemTest {
 }
 
 function levelTest(choice: string): ItemTest {
-  const band = readBand(choice);
+  const band = readBand(choice, ["lv", "il"]);
   if (!band) return () => true;
   const field = band.kind === "lv" ? "equipLevel" : "itemLevel";
   return item => item[field] >= band.from && item[field] <= band.to;

@@ -3,7 +3,7 @@ import type { ItemRecord } from "./items";
 
 /** "Greatsword · Extend" */
 export function slotText({ slotWord, extend }: ItemRecord): string {
-  return extend ? `${slotWord} · Extend` : slotWord;
+  return joined(slotWord, extend && "Extend");
 }
 
 /** "Epic · Elyos · Tradable" */

@@ -15,6 +15,12 @@ export function toggleIn<Value>(list: readonly Value[], value: Value): readonly 
   return list.includes(value) ? list.filter(other => other !== value) : [...list, value];
 }
 
+/** Its place in an order that is laid down; whatever the game adds to it comes last. */
+export function rankIn<Value>(order: readonly Value[], value: Value): number {
+  const rank = order.indexOf(value);
+  return rank === -1 ? order.length : rank;
+}
+
 export interface ValueCount<Value> {
   readonly value: Value;
   readonly count: number;

@@ -37,9 +37,13 @@ export function bandsByTens(highest: number): readonly Band[] {
   return highest > 0 ? [...bands, { from: highest, to: highest }] : bands;
 }
 
-/** What a choice stands for; null for "all". */
-export function readBand(choice: string): (Band & { readonly kind: string }) | null {
-  const [, kind, from, to] = /^(\w+):(\d+)-(\d*)$/.exec(choice) ?? [];
+/** What a choice stands for; null for "all", and for whatever no list of these kinds offers. */
+export function readBand<Kind extends string>(
+  choice: string,
+  kinds: readonly Kind[],
+): (Band & { readonly kind: Kind }) | null {
+  const [, word, from, to] = /^(\w+):(\d+)-(\d*)$/.exec(choice) ?? [];
+  const kind = kinds.find(each => each === word);
   if (!kind) return null;
   return { kind, from: Number(from), to: to ? Number(to) : Number.POSITIVE_INFINITY };
 }

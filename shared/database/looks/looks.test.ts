@@ -46,21 +46,21 @@ test.each<[readonly Partial<LookCopy>[], string]>([
       { faction: "Elyos", ...BOUND },
       { faction: "Asmodian", ...BOUND },
     ],
-    "2 · Elyos and Asmodian · bound",
+    "2\u00a0· Elyos and Asmodian\u00a0· bound",
   ],
   [
     [
       { faction: "Asmodian", ...BOUND },
       { faction: "Both", ...TRADABLE },
     ],
-    "2 · Asmodian · 1 tradable, 1 bound",
+    "2\u00a0· Asmodian\u00a0· 1 tradable, 1 bound",
   ],
   [
     [
       { faction: "Both", ...NEITHER },
       { faction: "Both", ...NEITHER },
     ],
-    "2 · 0 tradable, 0 bound",
+    "2\u00a0· 0 tradable, 0 bound",
   ],
 ])("copies are summed up: %j", (copies, expected) => {
   expect(copiesSummary(copies as readonly LookCopy[])).toBe(expected);

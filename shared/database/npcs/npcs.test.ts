@@ -40,10 +40,10 @@ test.each<[Partial<NpcFilters>, ids: readonly number[]]>([
 
 test.each<[Partial<NpcRecord>, kind: string, place: string | null]>([
   [{}, "Monster", null],
-  [NPCS[1] as NpcRecord, "Field boss · Verteron Unique", "Verteron"],
+  [NPCS[1] as NpcRecord, "Field boss\u00a0· Verteron Unique", "Verteron"],
   [{ dungeon: 600001, map: [ALTGARD] }, "Monster", "Draupnir Cave"],
-  [{ dungeon: 1, dummy: true, boss: true }, "Stand-in · Boss", "Dungeon 1"],
-  [{ map: [ALTGARD, VERTERON, ALTGARD] }, "Monster", "Altgard · Verteron"],
+  [{ dungeon: 1, dummy: true, boss: true }, "Stand-in\u00a0· Boss", "Dungeon 1"],
+  [{ map: [ALTGARD, VERTERON, ALTGARD] }, "Monster", "Altgard\u00a0· Verteron"],
 ])("%j says what it is and where", (part, kind, place) => {
   const npc = { id: 1, name: "Somebody", ...part };
   const dungeonName = (variant: number) => (variant === 600001 ? "Draupnir Cave" : null);

@@ -40,12 +40,12 @@ test.each<[Partial<PetFilters>, ids: readonly number[]]>([
 
 test("a monster tells its spots", () => {
   expect([VELK, LOST, { ...LOST, elsewhere: 0 }].map(monsterSpots)).toEqual([
-    "Chaotic Lower Reshanta · 1 spot, Poeta · 1,200 spots",
+    "Chaotic Lower Reshanta\u00a0· 1 spot, Poeta\u00a0· 1,200 spots",
     "Stands only outside the Global zones",
     "No spot on a Global map",
   ]);
   expect([VELK, LOST].map(petMonsterLine)).toEqual([
-    "Winter Velk · Chaotic Lower Reshanta 1 spot · Poeta 1200 spots",
+    "Winter Velk\u00a0· Chaotic Lower Reshanta 1 spot\u00a0· Poeta 1200 spots",
     "Monster 2100076",
   ]);
 });

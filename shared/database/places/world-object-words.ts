@@ -31,20 +31,21 @@ const HEIGHT_WORDS: Readonly<Record<TraceHeight, string>> = {
   water: "in the water",
 };
 
+/** A kind that is new to the program reads as the game has it. */
 export function worldObjectKindText(kind: WorldObjectKind): string {
-  return KIND_LABELS[kind];
+  return KIND_LABELS[kind] ?? kind;
 }
 
 /** "Empyrean trace 6" for what has no name of its own. */
 export function worldObjectName({ name, kind, facts }: WorldObject): string {
   if (name) return name;
-  const label = KIND_LABELS[kind];
+  const label = worldObjectKindText(kind);
   return facts.number === undefined ? label : `${label} ${facts.number}`;
 }
 
 /** "Stronghold · Verteron": a name says what a thing is only when it is made of its kind. */
 export function worldObjectLine({ name, kind, zone }: WorldObject): string {
-  return joined(name && KIND_LABELS[kind], zoneName(zone));
+  return joined(name && worldObjectKindText(kind), zoneName(zone));
 }
 
 /** What else there is to say: "in the air", "Leads to Draupnir Cave". */

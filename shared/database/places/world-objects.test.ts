@@ -42,8 +42,13 @@ test.each<[Partial<WorldObjectFilters>, ids: readonly string[]]>([
 test.each<[Partial<WorldObject>, name: string, line: string, facts: readonly string[]]>([
   [{ facts: { number: 6, height: "air" } }, "Empyrean trace 6", "Verteron", ["in the air"]],
   [{ name: "" }, "Empyrean trace", "Verteron", []],
-  [{ name: "Gate", dungeon: 1 }, "Gate", "Empyrean trace · Verteron", ["Leads to Resin Chapel"]],
-  [{ name: "Resin Chapel", dungeon: 1 }, "Resin Chapel", "Empyrean trace · Verteron", []],
+  [
+    { name: "Gate", dungeon: 1 },
+    "Gate",
+    "Empyrean trace\u00a0· Verteron",
+    ["Leads to Resin Chapel"],
+  ],
+  [{ name: "Resin Chapel", dungeon: 1 }, "Resin Chapel", "Empyrean trace\u00a0· Verteron", []],
   [{ dungeon: 2 }, "Empyrean trace", "Verteron", []],
 ])("%j is told apart", (part, name, line, facts) => {
   const told = object("trace:f", part);

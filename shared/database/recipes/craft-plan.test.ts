@@ -88,7 +88,7 @@ test("the total counts what has a price, and says what has none", () => {
     sumCost(planSwords(crafts).leaves, ({ item }) => prices[item.id] ?? null);
   expect(cost(4, { [SALT]: 10, [INGOT]: 0 })).toEqual({ kinah: 80, priced: 2, unpriced: 1 });
   expect(costNote(cost(4, { [SALT]: 10 }), 4)).toBe(
-    "20 a craft · 2 of 3 materials have no price yet",
+    "20 a craft\u00a0· 2 of 3 materials have no price yet",
   );
   expect(costNote(cost(1, { [SALT]: 1, [INGOT]: 1, [SWORD]: 1 }), 1)).toBe("Every material priced");
   expect(costNote({ kinah: 0, priced: 0, unpriced: 1 }, 9)).toBe(
@@ -100,13 +100,13 @@ test("what stands below a material's name", () => {
   const texts = (plan: CraftPlan, price: number | null) =>
     plan.lines.map(line => craftLineText(line, price));
   expect(texts(planSwords(2, INGOT), null)).toEqual([
-    "1 craft · Blacksmithing Novice 40",
+    "1 craft\u00a0· Blacksmithing Novice 40",
     "",
     "",
     "",
     "",
   ]);
-  expect(texts(planSwords(200), 1.5)[0]).toBe("Craftable · Blacksmithing · 1,500 Kinah");
+  expect(texts(planSwords(200), 1.5)[0]).toBe("Craftable\u00a0· Blacksmithing\u00a0· 1,500 Kinah");
 });
 
 test.each([

@@ -13,7 +13,8 @@ export function craftLineText({ maker, crafts, need }: CraftLine, price: number 
     return joined(times, `${recipe.profession} ${masteryText(recipe)}`);
   }
   return joined(
-    recipe && `Craftable · ${recipe.profession}`,
+    recipe && "Craftable",
+    recipe?.profession,
     price !== null && `${kinahText(price * need)} Kinah`,
   );
 }

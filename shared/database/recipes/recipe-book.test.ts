@@ -109,6 +109,7 @@ test.each<[Partial<RecipeFilters>, number[]]>([
   [{ tiers: ["none"] }, [102]],
   [{ level: "Professional:1-9" }, [104, 103]],
   [{ level: "Professional:1-9", tiers: ["Novice"] }, []],
+  [{ level: "Adept:1-9" }, [104, 103, 1110, 102]],
   [{ factions: ["Elyos"] }, [104, 103, 102]],
 ])("the filters %j", (part, ids) => {
   const shown = filterRecipes(ROWS, { ...RECIPE_FILTER_DEFAULTS, ...part });

@@ -1,9 +1,9 @@
 import { remembered } from "../../remembered";
-import { allows, allowsAny } from "../list/choices";
+import { allows, allowsAny, rankIn } from "../list/choices";
 import { compareText } from "../list/compare-text";
 import { bandChoices, bandsByTens, type ChoiceGroup, readBand } from "../list/level-bands";
 import { rowPicker } from "../list/row-picker";
-import { normaliseQuery, searchFor } from "../list/search";
+import { searchFor } from "../list/search";
 import type { Faction } from "../words/factions";
 import { gradeRank } from "../words/grades";
 import type { RecipeRow } from "./recipe-book";
@@ -112,17 +112,10 @@ export function filterRecipes(
 }
 
 function bandTest(choice: string): (recipe: RecipeRecord) => boolean {
-  const band = readBand(choice);
-  if (!band) return () => true;
+  const band = readBand(choice, TIERS);
+  if (!band || band.to === Number.POSITIVE_INFINITY) return () => true;
   return ({ tier, level }) =>
     tier === band.kind && level !== null && level >= band.from && level <= band.to;
-}
-
-/** Whether there is anything to clear: the order is no filter. */
-export function isFiltered(filters: RecipeFilters): boolean {
-  const { query, professions, tiers, level, factions } = filters;
-  const isChosen = [professions, tiers, factions].some(({ length }) => length > 0);
-  return isChosen || level !== "all" || normaliseQuery(query) !== null;
 }
 
 const recipeOf = ({ variants }: RecipeRow) => variants[0].recipe;
@@ -130,4 +123,4 @@ const productOf = ({ variants }: RecipeRow) => variants[0].product;
 const nameOf = (row: RecipeRow) => productOf(row).name;
 /** Without mastery it comes before the lowest. */
 const masteryOf = (row: RecipeRow) => recipeOf(row).mastery ?? -1;
-const professionRank = (row: RecipeRow) => PROFESSIONS.indexOf(recipeOf(row).profession);
+const professionRank = (row: RecipeRow) => rankIn(PROFESSIONS, recipeOf(row).profession);

@@ -18,9 +18,14 @@ export function rangeText(min: string | null | undefined, value: string): string
   return min && min !== value ? `${min} – ${value}` : value;
 }
 
-/** The parts that there are, with dots between them. */
+/** The parts that there are, with dots between them: where the line is too short, it breaks after a dot. */
 export function joined(...parts: readonly (string | false | null | undefined)[]): string {
-  return parts.filter(Boolean).join(" · ");
+  return parts.filter(Boolean).join("\u00a0· ");
+}
+
+/** "an Assassin" */
+export function withArticle(name: string): string {
+  return `${/^[aeiou]/i.test(name) ? "an" : "a"} ${name}`;
 }
 
 /** "Bosses" for "bosses". */

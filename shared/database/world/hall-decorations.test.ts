@@ -18,7 +18,7 @@ test("decorations are searched by one phrase, and keep the game's word for their
   expect(found("justice [nez")).toEqual([SANTRAS]);
   expect(found("[nezekan] justice")).toEqual([]);
   expect([SANTRAS, GUARD].map(decorationWords)).toEqual([
-    "Epic · Colossus · Both factions",
-    "Epic · Statue · Elyos",
+    "Epic\u00a0· Colossus\u00a0· Both factions",
+    "Epic\u00a0· Statue\u00a0· Elyos",
   ]);
 });

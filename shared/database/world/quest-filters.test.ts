@@ -37,7 +37,7 @@ test.each<[Partial<QuestFilters>, string]>([
 
 test("a quest's line leaves out what it lacks", () => {
   expect(QUESTS.slice(1, 3).map(questLine)).toEqual([
-    "Hero Quest · Chapter 3 · Elyos",
-    "Hero Quest · Elyos",
+    "Hero Quest\u00a0· Chapter 3\u00a0· Elyos",
+    "Hero Quest\u00a0· Elyos",
   ]);
 });
