@@ -7,6 +7,7 @@ import type { ItemRecord } from "../../../../shared/database/items/items";
 import { publisherPictureUrl } from "../../../../shared/database/pictures";
 import { countWord, joined, rangeText } from "../../../../shared/database/words/words";
 import { DbChip } from "../../../controls/DbChip";
+import { firstPress } from "../../../controls/first-press";
 import { HoverCard } from "../../../controls/HoverCard";
 import { CardPart } from "../../../database/CardParts";
 import { DbPicture } from "../../../database/DbPicture";
@@ -15,13 +16,13 @@ import { SetBonuses } from "../../../database/SetBonuses";
 import { openingHint } from "../items/opening-hint";
 import { DbRow } from "../kit/DbRow";
 import { RowName } from "../kit/RowName";
+import { useRowStop } from "../kit/row-place";
+import { ShortList } from "../kit/ShortList";
+import type { Picked } from "../kit/use-picked";
 import "./sets.css";
 
-interface Picking {
+interface Picking extends Pick<Picked<ItemRecord>, "picking"> {
   readonly byId: ReadonlyMap<number, ItemRecord>;
-  /** The item whose drawer is open. */
-  readonly picked: ItemRecord | null;
-  readonly onPick: (item: ItemRecord) => void;
 }
 
 interface SetCardProps extends Picking {
@@ -42,16 +43,20 @@ export function SetCard({ set, ...picking }: SetCardProps) {
       <CardPart
         title={
           <>
-            Pieces<span>Every grade it comes in: its card on hover, a click keeps it open</span>
+            Pieces
+            <span className="cut">
+              Every grade it comes in: its card on hover, a click keeps it open
+            </span>
           </>
         }
       >
-        {/* biome-ignore lint/a11y/useSemanticElements: its rows are the kit's. */}
-        <div className="db-set-pieces" role="list">
-          {pieces.map(piece => (
-            <PieceRow key={piece.id} piece={piece} {...picking} />
-          ))}
-        </div>
+        <ShortList
+          className="db-set-pieces"
+          rows={pieces}
+          rowKey={({ id }) => id}
+          label={`${name}: pieces`}
+          row={piece => <PieceRow piece={piece} {...picking} />}
+        />
       </CardPart>
     </section>
   );
@@ -61,14 +66,14 @@ interface PieceRowProps extends Picking {
   readonly piece: ArcanaPiece;
 }
 
-function PieceRow({ piece, byId, picked, onPick }: PieceRowProps) {
+function PieceRow({ piece, byId, picking }: PieceRowProps) {
   const item = byId.get(piece.id);
-  const grades = [piece, ...piece.grades];
+  const grades = [piece, ...piece.grades].map(grade => ({ grade, item: byId.get(grade.id) }));
   return (
     <DbRow
       grade={piece.grade}
-      isPicked={grades.some(({ id }) => id === picked?.id)}
-      onPick={item && (() => onPick(item))}
+      isPicked={grades.some(grade => grade.item && picking(grade.item).isPicked)}
+      onPick={item && picking(item).onPick}
     >
       {item ? (
         <RowName
@@ -85,38 +90,34 @@ function PieceRow({ piece, byId, picked, onPick }: PieceRowProps) {
         </span>
       )}
       <div className="db-set-grades">
-        {grades.map(grade => (
-          <GradeChip
-            key={grade.id}
-            grade={grade}
-            item={byId.get(grade.id)}
-            isPicked={grade.id === picked?.id}
-            onPick={onPick}
-          />
+        {grades.map(each => (
+          <GradeChip key={each.grade.id} {...each} picking={picking} />
         ))}
       </div>
     </DbRow>
   );
 }
 
-interface GradeChipProps extends Pick<Picking, "onPick"> {
+interface GradeChipProps extends Pick<Picking, "picking"> {
   readonly grade: ArcanaGrade;
   readonly item: ItemRecord | undefined;
-  readonly isPicked: boolean;
 }
 
-function GradeChip({ grade: { name, grade, gradeName }, item, isPicked, onPick }: GradeChipProps) {
+function GradeChip({ grade: { name, grade, gradeName }, item, picking }: GradeChipProps) {
   const tone = grade.toLowerCase();
+  const tabIndex = useRowStop();
   if (!item) return <span data-grade={tone}>{gradeName}</span>;
+  const { isPicked, onPick } = picking(item);
   return (
     <HoverCard card={() => <ListItemCard item={item} hint={openingHint(item)} />}>
       <DbChip
         on={isPicked}
         grade={tone}
         aria-label={`${name}, ${gradeName}`}
+        tabIndex={tabIndex}
         onClick={event => {
           event.stopPropagation();
-          onPick(item);
+          firstPress(onPick)(event);
         }}
       >
         {gradeName}

@@ -23,11 +23,14 @@ test("a click opens a piece at its highest grade or at another, and closes it ag
   fireEvent.click(set.getByText("Chalice of Vigor"));
   expect(opened()).toBeUndefined();
   fireEvent.click(set.getByRole("button", { name: "Chalice of Vigor, Epic" }));
-  expect(opened()).toContain("Epic · Chalice");
+  expect(opened()).toContain("Epic\u00a0· Chalice");
+  expect(pressed()).toEqual(["Chalice of Vigor, Epic"]);
+  // The second press of a double click doesn't close it again.
+  fireEvent.click(set.getByRole("button", { name: "Chalice of Vigor, Epic" }), { detail: 2 });
   expect(pressed()).toEqual(["Chalice of Vigor, Epic"]);
 
   fireEvent.click(set.getByText("Bell of Vigor"));
-  expect(opened()).toContain("Unique · Bell");
+  expect(opened()).toContain("Unique\u00a0· Bell");
   fireEvent.click(set.getByRole("button", { name: "Bell of Vigor, Unique" }));
   expect(opened()).toBeUndefined();
 });

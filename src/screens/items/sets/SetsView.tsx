@@ -1,30 +1,36 @@
-import { useState } from "react";
+import { useRef } from "react";
 import type { ItemRecord } from "../../../../shared/database/items/items";
 import { ARCANA_SETS } from "../../../database/arcana-sets";
 import { SETS_CREDIT } from "../items/credit";
 import { ItemDrawer } from "../items/ItemDrawer";
 import { useDatabaseCredit } from "../kit/credit";
 import { SectionMain } from "../kit/SectionMain";
+import { usePicked } from "../kit/use-picked";
+import { useRestingCards } from "../kit/use-resting-cards";
 import type { SectionProps } from "../section-props";
+import { keepRow } from "./keep-row";
 import { SetCard } from "./SetCard";
 
 export function SetsView({ index }: SectionProps) {
   useDatabaseCredit(SETS_CREDIT);
-  const [picked, setPicked] = useState<ItemRecord | null>(null);
+  const { picked, picking, close } = usePicked<ItemRecord>();
+  const page = useRef<HTMLDivElement>(null);
+  useRestingCards(page);
+  const inPlace = (change: () => void) => () => keepRow(page.current, change);
   return (
     <SectionMain
-      drawer={
-        picked && <ItemDrawer key={picked.id} item={picked} onClose={() => setPicked(null)} />
-      }
+      drawer={picked && <ItemDrawer key={picked.id} item={picked} onClose={inPlace(close)} />}
     >
-      <div className="db-sets">
+      <div ref={page} className="db-sets">
         {ARCANA_SETS.map(set => (
           <SetCard
             key={set.id}
             set={set}
             byId={index.byId}
-            picked={picked}
-            onPick={item => setPicked(item === picked ? null : item)}
+            picking={item => {
+              const { isPicked, onPick } = picking(item);
+              return { isPicked, onPick: inPlace(onPick) };
+            }}
           />
         ))}
       </div>
