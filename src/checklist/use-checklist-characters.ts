@@ -24,9 +24,14 @@ const CHECKLIST: PushSource<ChecklistState> = {
 
 const NOBODY: ChecklistCharacters = { list: [], shown: null, you: null };
 
+/** What was heard last: whoever asks next begins with it, and changes nothing once the answer is there. */
+let heard: ChecklistState | null = null;
+
 /** The player's characters, for every page that knows them; nobody until they have been read. */
 export function useChecklistCharacters(): ChecklistCharacters {
-  const { value } = usePushed(CHECKLIST);
+  const pushed = usePushed(CHECKLIST).value;
+  if (pushed) heard = pushed;
+  const value = pushed ?? heard;
   return useMemo(() => {
     if (!value) return NOBODY;
     const { settings, you } = value;

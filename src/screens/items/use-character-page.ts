@@ -4,8 +4,15 @@ import type { Character } from "../../../shared/lookup/types";
 import { bridge } from "../../bridge";
 import { useAnswer } from "../../lookup/use-answer";
 
-/** A character's page on the official site; null while there is none, for whatever reason. */
-export function useCharacterPage(character: ChecklistCharacter | null): Character | null {
+interface CharacterPage {
+  /** Null while there is none, for whatever reason. */
+  readonly page: Character | null;
+  /** It may come yet. */
+  readonly isReading: boolean;
+}
+
+/** A character's page on the official site. */
+export function useCharacterPage(character: ChecklistCharacter | null): CharacterPage {
   const ref = character && officialRef(character);
   const { answer, isBusy } = useAnswer(
     ref && `${ref.region}:${ref.serverId}:${ref.characterId}`,
@@ -14,5 +21,5 @@ export function useCharacterPage(character: ChecklistCharacter | null): Characte
       return bridge.getCharacter({ region, serverId, characterId });
     },
   );
-  return answer?.ok && !isBusy ? answer.data : null;
+  return { page: answer?.ok && !isBusy ? answer.data : null, isReading: isBusy };
 }

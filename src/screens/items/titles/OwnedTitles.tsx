@@ -1,17 +1,19 @@
 import type { Character } from "../../../../shared/lookup/types";
 import { numberText } from "../../../../shared/number-words";
-import { DbChip } from "../../../controls/DbChip";
+import { SwitchChip } from "../kit/Filters";
+import type { Field } from "../kit/section-filters";
 
 interface OwnedTitlesProps {
-  readonly character: Character;
+  /** Null while the character's page is read: the strip keeps its place, or the list would jump. */
+  readonly character: Character | null;
   /** How many titles the character wears. */
   readonly worn: number;
-  readonly isWornOnly: boolean;
-  readonly onWornOnly: (isOn: boolean) => void;
+  readonly wornOnly: Field<boolean>;
 }
 
 /** How many titles the player's main character has, slot by slot. */
-export function OwnedTitles({ character, worn, isWornOnly, onWornOnly }: OwnedTitlesProps) {
+export function OwnedTitles({ character, worn, wornOnly }: OwnedTitlesProps) {
+  if (!character) return <div className="db-owned" />;
   const { name, titles } = character;
   return (
     <section className="db-owned" aria-label={`${name}'s titles`}>
@@ -25,13 +27,9 @@ export function OwnedTitles({ character, worn, isWornOnly, onWornOnly }: OwnedTi
         </span>
       ))}
       {worn > 0 && (
-        <DbChip
-          on={isWornOnly}
-          title={`The titles ${name} wears now, by the official page`}
-          onClick={() => onWornOnly(!isWornOnly)}
-        >
+        <SwitchChip title={`The titles ${name} wears now, by the official page`} {...wornOnly}>
           Worn by {name} · {worn}
-        </DbChip>
+        </SwitchChip>
       )}
     </section>
   );

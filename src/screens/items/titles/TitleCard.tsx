@@ -90,9 +90,9 @@ function FactionSides({ title: { copies }, field, worn }: FactionSidesProps) {
 /** "Ids 11020005 (Elyos) · 21020010 (Asmodian)" */
 function idsLine({ copies }: MergedTitle): string {
   const isSplit = new Set(copies.map(({ faction }) => faction)).size > 1;
-  const ids = copies.map(({ id, faction }) => (isSplit ? `${id} (${faction})` : id));
+  const ids = copies.map(({ id, faction }) => (isSplit ? `${id} (${faction})` : `${id}`));
   return joined(
-    `${copies.length > 1 ? "Ids" : "Id"} ${ids.join(" · ")}`,
+    `${copies.length > 1 ? "Ids" : "Id"} ${joined(...ids)}`,
     copies.some(({ added }) => added) && "a title the first table lacks",
   );
 }

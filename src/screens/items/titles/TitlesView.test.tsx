@@ -5,6 +5,7 @@ import { expect, test, vi } from "vitest";
 import { BRIDGE_NAME } from "../../../../shared/constants";
 import { loadDbChunk } from "../chunks";
 
+const NOTHING = { index: { items: [], byId: new Map() }, prices: {}, patch: vi.fn() };
 const YSOLDE = { key: "1:Ysolde", name: "Ysolde", server: 1, main: true, official: {} };
 const getCharacter = vi.fn();
 vi.stubGlobal(BRIDGE_NAME, {
@@ -22,7 +23,7 @@ test("what the main character wears is marked, and shows though the game hides i
   getCharacter.mockResolvedValue({ ok: true, at: 0, data: { name: "Ysolde", titles } });
 
   const { TitlesView } = await import("./TitlesView");
-  const router = createMemoryRouter([{ path: "*", element: <TitlesView /> }]);
+  const router = createMemoryRouter([{ path: "*", element: <TitlesView {...NOTHING} /> }]);
   render(<RouterProvider router={router} />);
   await screen.findByText("501 of 500 titles the game’s window shows");
   screen.getByText("1,234 of 1,366 titles owned");

@@ -1,24 +1,24 @@
 import { useMemo } from "react";
+import type { DbChunks } from "../../../../shared/database/chunks";
 import { mergeTitleCopies } from "../../../../shared/database/titles/title-copies";
 import {
   filterTitles,
   TITLE_FILTER_DEFAULTS,
   type TitleFilters,
 } from "../../../../shared/database/titles/title-filters";
-import type { TitleRecord } from "../../../../shared/database/titles/titles";
 import { wornTitleIds } from "../../../../shared/database/titles/worn-titles";
 import { sourceNote } from "../../../../shared/database/words/source-note";
 import { countText } from "../../../../shared/database/words/words";
 import { numberText } from "../../../../shared/number-words";
-import { DbChip } from "../../../controls/DbChip";
 import { useCharacters } from "../../../database/use-characters";
-import { useDbChunk } from "../chunks";
-import { useDatabaseCredit } from "../kit/credit";
-import { NotReadMessage } from "../kit/NotReadMessage";
+import { DB_CHUNKS } from "../chunks";
+import { SwitchChip } from "../kit/Filters";
+import { loaded } from "../kit/loaded";
 import { CountLine, SectionMain } from "../kit/SectionMain";
 import { filterMemory, useSectionFilters } from "../kit/section-filters";
 import { useLinkedSearch } from "../kit/use-linked-search";
 import { VirtualTable } from "../kit/VirtualTable";
+import type { SectionProps } from "../section-props";
 import { useCharacterPage } from "../use-character-page";
 import { OwnedTitles } from "./OwnedTitles";
 import { TitleFilterBar } from "./TitleFilterBar";
@@ -29,20 +29,22 @@ const TITLES_CREDIT = sourceNote(
   "Titles: two of the community’s tables of the Global client · slot icons by NC",
   "how each is earned is told in the app’s own words",
 );
-const memory = filterMemory<TitleFilters>(TITLE_FILTER_DEFAULTS, "sort", "hidden");
+const memory = filterMemory<TitleFilters>(TITLE_FILTER_DEFAULTS, { lasting: ["sort", "hidden"] });
 
-export function TitlesView() {
-  useDatabaseCredit(TITLES_CREDIT);
-  const chunk = useDbChunk("titles");
-  if (chunk === "failed") return <NotReadMessage what="titles" />;
-  return chunk && <Titles rows={chunk.rows} />;
+export function TitlesView(props: SectionProps) {
+  // Asked while the titles load, so that what the main character owns has its place from the start.
+  useCharacters();
+  return <LoadedTitles {...props} />;
 }
 
-function Titles({ rows }: { readonly rows: readonly TitleRecord[] }) {
-  const { filters, isFiltered, change, clear, searchFor } = useSectionFilters(memory);
-  useLinkedSearch(searchFor);
+const LoadedTitles = loaded(DB_CHUNKS.titles, { what: "titles", credit: TITLES_CREDIT }, Titles);
+
+function Titles({ rows }: DbChunks["titles"]) {
+  const section = useSectionFilters(memory);
+  const { filters, field, clear } = section;
+  useLinkedSearch(section.searchFor);
   const { mainCharacter } = useCharacters();
-  const character = useCharacterPage(mainCharacter);
+  const { page: character, isReading } = useCharacterPage(mainCharacter);
   const worn = useMemo(() => wornTitleIds(rows, character), [rows, character]);
 
   const titles = mergeTitleCopies(rows);
@@ -53,29 +55,18 @@ function Titles({ rows }: { readonly rows: readonly TitleRecord[] }) {
 
   return (
     <>
-      <TitleFilterBar
-        titles={titles}
-        filters={filters}
-        onChange={change}
-        onClear={isFiltered && clear}
-      />
-      {character && (
-        <OwnedTitles
-          character={character}
-          worn={worn.size}
-          isWornOnly={filters.worn}
-          onWornOnly={isOn => change({ worn: isOn })}
-        />
+      <TitleFilterBar titles={titles} {...section} />
+      {(character || isReading) && (
+        <OwnedTitles character={character} worn={worn.size} wornOnly={field("worn")} />
       )}
       <SectionMain>
         <CountLine count={hidden ? count : `${count} the game’s window shows`}>
-          <DbChip
-            on={hidden}
+          <SwitchChip
             title="Titles the game’s own window hides (unused, internal or event leftovers)"
-            onClick={() => change({ hidden: !hidden })}
+            {...field("hidden")}
           >
             {hidden ? "Hide" : "Show"} the {numberText(titles.length - visible)} hidden ones
-          </DbChip>
+          </SwitchChip>
         </CountLine>
         <VirtualTable
           className="db-titles"
