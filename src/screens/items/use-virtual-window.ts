@@ -10,10 +10,14 @@ export interface VirtualWindow {
   /** The rows to draw: from the first to before the last. */
   readonly first: number;
   readonly last: number;
+  /** The first one that the player sees. */
+  readonly inSight: number;
   /** Of all rows, in pixels. */
   readonly height: number;
   readonly moving: boolean;
   readonly scrollTo: (top: number) => void;
+  /** The next drawing finds the list scrolled there: no row that stays in sight is gone for a moment. */
+  readonly drawAt: (top: number) => void;
 }
 
 /** The places of rows that the player can see. */
@@ -42,7 +46,14 @@ export function useVirtualWindow(
   }));
   const [moving, setMoving] = useState(false);
   const measure = useRef(() => {});
+  const wantedTop = useRef<number | null>(null);
 
+  // Before anything is measured: only now is the list as high as that place needs it.
+  useLayoutEffect(() => {
+    if (wantedTop.current === null || !ref.current) return;
+    ref.current.scrollTop = wantedTop.current;
+    wantedTop.current = null;
+  });
   useLayoutEffect(() => {
     const list = ref.current;
     if (!list) return;
@@ -54,8 +65,7 @@ export function useVirtualWindow(
 
     measure.current = () => {
       const top = scroller === list ? list.scrollTop : hiddenHeight(list, scroller);
-      const from = Math.floor(top / pitch);
-      const to = Math.ceil((top + scroller.clientHeight) / pitch);
+      const { from, to } = sightAt(top, scroller.clientHeight, pitch);
       setSight(kept => (kept.from === from && kept.to === to ? kept : { from, to }));
     };
     let frame = 0;
@@ -93,7 +103,20 @@ export function useVirtualWindow(
     if (ref.current) ref.current.scrollTop = top;
     measure.current();
   }, []);
-  return { ref, first, last, height: count * pitch, moving, scrollTo };
+  const drawAt = useCallback(
+    (top: number) => {
+      if (!ref.current) return;
+      wantedTop.current = Math.max(0, top);
+      setSight(sightAt(wantedTop.current, ref.current.clientHeight, pitch));
+    },
+    [pitch],
+  );
+  const inSight = Math.min(Math.max(first, sight.from), Math.max(first, last - 1));
+  return { ref, first, last, inSight, height: count * pitch, moving, scrollTo, drawAt };
+}
+
+function sightAt(top: number, height: number, pitch: number): Sight {
+  return { from: Math.floor(top / pitch), to: Math.ceil((top + height) / pitch) };
 }
 
 /** The nearest element around it that scrolls. */

@@ -5,11 +5,11 @@ import type { DropSource } from "../../../../shared/database/drops/drops";
 import { sourceNote } from "../../../../shared/database/words/source-note";
 import { joined } from "../../../../shared/database/words/words";
 import { CardHead } from "../../../controls/CardHead";
-import { HoverCard } from "../../../controls/HoverCard";
 import { CardHint } from "../../../database/CardParts";
 import { timerCardLink } from "../../../database/links";
 import { useMapPath } from "../../../map/use-map-path";
 import { BOSS_TIMERS_BY_NAME } from "../boss-timers";
+import { CardStop } from "../kit/CardStop";
 import { DropBubble } from "./DropBubble";
 
 interface DropLinkProps {
@@ -37,9 +37,8 @@ export function DropLink({ drop, inRow = false, className, children }: DropLinkP
     void navigate(way);
   }
   return (
-    <HoverCard
+    <CardStop
       className={className}
-      tabIndex={0}
       role={path ? "link" : undefined}
       card={() => <DropCard drop={drop} hasTimer={timer !== undefined} mapClick={mapClick} />}
       onClick={go}
@@ -48,7 +47,7 @@ export function DropLink({ drop, inRow = false, className, children }: DropLinkP
       }}
     >
       {children}
-    </HoverCard>
+    </CardStop>
   );
 }
 

@@ -16,7 +16,7 @@ export function DropTag({ drop, still = false }: DropTagProps) {
   const content = (
     <>
       <DropBubble drop={drop} size={18} />
-      <span>{drop.name}</span>
+      <span className="cut">{drop.name}</span>
       {text && <small>{text}</small>}
     </>
   );

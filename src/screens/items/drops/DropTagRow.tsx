@@ -3,8 +3,8 @@ import type { DropSource } from "../../../../shared/database/drops/drops";
 import { dropKey } from "../../../../shared/database/drops/drops-index";
 import { sourceNote } from "../../../../shared/database/words/source-note";
 import { numberText } from "../../../../shared/number-words";
-import { HoverCard } from "../../../controls/HoverCard";
 import { CardHint, CardPart } from "../../../database/CardParts";
+import { CardStop } from "../kit/CardStop";
 import { DropBubble } from "./DropBubble";
 import { DropTag } from "./DropTag";
 import { FittedRow } from "./FittedRow";
@@ -44,7 +44,7 @@ function MoreDropsChip({ drops, count }: MoreDropsChipProps) {
           {drops.slice(0, LINES).map(drop => (
             <li key={dropKey(drop)}>
               <DropBubble drop={drop} size={18} />
-              <span>{drop.name}</span>
+              <span className="cut">{drop.name}</span>
               <small>{dropTagText(drop)}</small>
             </li>
           ))}
@@ -59,8 +59,8 @@ function MoreDropsChip({ drops, count }: MoreDropsChipProps) {
     </>
   );
   return (
-    <HoverCard className="db-drop db-drop-more" tabIndex={0} card={card}>
+    <CardStop className="db-drop db-drop-more" card={card}>
       +{numberText(count)}
-    </HoverCard>
+    </CardStop>
   );
 }

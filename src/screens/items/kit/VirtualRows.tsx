@@ -2,6 +2,7 @@ import { memo, type ReactNode } from "react";
 import { IsStill } from "../../../database/still";
 import { useVirtualWindow } from "../use-virtual-window";
 import { stepThroughRows } from "./row-keys";
+import { PlacedRow, useRowStops } from "./row-place";
 import { useColumns, useFittedColumns } from "./use-columns";
 import { useKeptFocus, useListPlace } from "./use-list-place";
 import { useRestingCards } from "./use-resting-cards";
@@ -53,6 +54,9 @@ export function VirtualRows<Row>({
   useListPlace(list, within || columns === 0 ? null : label, rows, rowKey);
   useRestingCards(list.ref);
   const focus = useKeptFocus(list.ref);
+  const start = list.first * columns;
+  const drawn = rows.slice(start, list.last * columns);
+  const stops = useRowStops(rows, drawn, rows[list.inSight * columns], rowKey);
 
   return (
     <>
@@ -65,7 +69,11 @@ export function VirtualRows<Row>({
         tabIndex={-1}
         data-within={within || undefined}
         onKeyDown={event => stepThroughRows(event, columns)}
-        {...focus}
+        onBlur={focus.onBlur}
+        onFocus={event => {
+          focus.onFocus();
+          stops.onFocus(event);
+        }}
       >
         <div
           className="db-lines"
@@ -79,8 +87,15 @@ export function VirtualRows<Row>({
           }}
         >
           <IsStill value={!list.moving}>
-            {rows.slice(list.first * columns, list.last * columns).map(row => (
-              <DrawnRow key={rowKey(row)} row={row} draw={draw as (row: unknown) => ReactNode} />
+            {drawn.map((row, place) => (
+              <PlacedRow
+                key={rowKey(row)}
+                place={start + place + 1}
+                total={rows.length}
+                isStop={stops.isStop(row)}
+              >
+                <DrawnRow row={row} draw={draw as (row: unknown) => ReactNode} />
+              </PlacedRow>
             ))}
           </IsStill>
         </div>

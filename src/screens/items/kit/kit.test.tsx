@@ -3,13 +3,14 @@ import { act, cleanup, fireEvent, render, screen } from "@testing-library/react"
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { DbPicture } from "../../../database/DbPicture";
 import { DbDrawer } from "./DbDrawer";
-import { DbRow } from "./DbRow";
+import { DbRow, DbTile } from "./DbRow";
 import { SectionMain } from "./SectionMain";
 import { VirtualGrid } from "./VirtualGrid";
 import { VirtualList } from "./VirtualList";
 
 // Ten rows of a list, or two tiles beside each other.
 const VIEW = { clientHeight: 480, clientWidth: 604 };
+const observers = new Set<() => void>();
 const NUMBERS = Array.from({ length: 1000 }, (_, number) => number);
 
 beforeEach(() => {
@@ -23,9 +24,11 @@ beforeEach(() => {
       constructor(private readonly tell: () => void) {}
       private waiting?: ReturnType<typeof setTimeout>;
       observe() {
+        observers.add(this.tell);
         this.waiting = setTimeout(this.tell);
       }
       disconnect() {
+        observers.delete(this.tell);
         clearTimeout(this.waiting);
       }
     },
@@ -124,6 +127,41 @@ test("the keys go from row to row, and stay in the list when their row leaves it
   expect(document.activeElement?.textContent).toBe("1");
   scrollTo(9600);
   expect(document.activeElement).toBe(list());
+});
+
+test("a list is one stop of the Tab key, and tells how long it is", () => {
+  render(<Numbers label="Stops" />);
+  const rows = () => screen.getAllByRole("listitem");
+  const stops = () => rows().filter(({ tabIndex }) => tabIndex === 0);
+  const place = ["aria-posinset", "aria-setsize"].map(name => stops()[0]?.getAttribute(name));
+  expect([stops().length, ...place]).toEqual([1, "1", "1000"]);
+  scrollTo(4800);
+  expect(stops().map(row => row.textContent)).toEqual(["100"]);
+  act(() => rows()[9]?.focus());
+  expect(stops()).toEqual([document.activeElement]);
+});
+
+test("a grid that changes its columns far down keeps the tile with the focus", () => {
+  render(
+    <VirtualGrid
+      rows={NUMBERS}
+      rowKey={number => number}
+      label="Kept"
+      minWidth={268}
+      height={146}
+      card={number => <DbTile onPick={() => {}}>{number}</DbTile>}
+      empty="No tile"
+    />,
+  );
+  laidOut();
+  scrollTo(31_200);
+  const tile = screen.getByText("401");
+  tile.focus();
+  vi.spyOn(HTMLElement.prototype, "clientWidth", "get").mockReturnValue(904);
+  act(() => {
+    for (const tell of observers) tell();
+  });
+  expect(document.activeElement).toBe(tile);
 });
 
 test("a grid has as many columns as fit", () => {

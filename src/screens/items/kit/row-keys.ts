@@ -28,12 +28,14 @@ export function stepThroughRows(event: KeyboardEvent<HTMLElement>, columns: numb
   event.preventDefault();
 
   const list = event.currentTarget;
-  const rows = [...list.querySelectorAll<HTMLElement>('[role="listitem"]')];
+  const rows = [...list.querySelectorAll<HTMLElement>("[aria-posinset]")];
   const from = rows.findIndex(row => row.contains(event.target as Node));
   const { top } = list.getBoundingClientRect();
   const next =
     from === -1 ? rows.find(row => row.getBoundingClientRect().top >= top) : rows[from + step];
-  next?.focus();
+  // A row that does nothing by itself leaves the focus to what stands in it.
+  const stop = next?.matches("[tabindex]") ? next : next?.querySelector<HTMLElement>("[tabindex]");
+  stop?.focus();
 }
 
 function isOnControl({ target, currentTarget }: KeyboardEvent<HTMLElement>): boolean {

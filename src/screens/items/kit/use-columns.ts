@@ -26,11 +26,13 @@ export function useFittedColumns(
     const next = width > 0 ? Math.max(1, Math.floor((width + gap) / (minWidth + gap))) : 0;
     if (next === columns) return;
     const anchor = anchorIn(element);
-    flushSync(() => setColumns(next));
-    if (!anchor || next === 0) return;
-    // The tile that the player looks at stays at its height.
-    const place = list.first * columns + anchor.place;
-    list.scrollTo(Math.floor(place / next) * pitch - anchor.top);
+    flushSync(() => {
+      setColumns(next);
+      if (!anchor || next === 0) return;
+      // The tile that the player looks at stays at its height, and keeps the focus.
+      const place = list.first * columns + anchor.place;
+      list.drawAt(Math.floor(place / next) * pitch - anchor.top);
+    });
   });
 
   const { ref } = list;
