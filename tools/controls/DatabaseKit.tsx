@@ -75,7 +75,7 @@ function NpcTable({ rows }: { readonly rows: readonly NpcRecord[] }) {
   return (
     <>
       <Filters>
-        <FilterTools onClear={query !== "" && clear}>
+        <FilterTools isFiltered={query !== ""} onClear={clear}>
           <SearchBox
             value={query}
             onSearch={setQuery}

@@ -23,11 +23,6 @@ export function joined(...parts: readonly (string | false | null | undefined)[])
   return parts.filter(Boolean).join("\u00a0· ");
 }
 
-/** "an Assassin" */
-export function withArticle(name: string): string {
-  return `${/^[aeiou]/i.test(name) ? "an" : "a"} ${name}`;
-}
-
 /** "Bosses" for "bosses". */
 export function capitalised(text: string): string {
   return text.charAt(0).toUpperCase() + text.slice(1);

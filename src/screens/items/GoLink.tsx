@@ -1,5 +1,6 @@
 import type { ReactNode } from "react";
 import { useNavigate } from "react-router";
+import { useRowStop } from "./kit/row-place";
 import "./pills.css";
 
 interface GoLinkProps {
@@ -7,17 +8,21 @@ interface GoLinkProps {
   readonly to: string;
   readonly children: ReactNode;
   readonly title?: string;
+  /** What it belongs to, for whoever hears it among many of the same words. */
+  readonly of?: string;
   readonly variant?: "link" | "pill";
 }
 
 /** A way to another tab or section. Neither its click nor its keys reach the row around it. */
-export function GoLink({ to, children, title, variant = "link" }: GoLinkProps) {
+export function GoLink({ to, children, title, of, variant = "link" }: GoLinkProps) {
   const navigate = useNavigate();
+  const tabIndex = useRowStop();
   return (
     <button
       type="button"
       className={variant === "pill" ? "db-pill db-go" : "db-go"}
       title={title}
+      tabIndex={tabIndex}
       onClick={event => {
         event.stopPropagation();
         void navigate(to);
@@ -28,6 +33,7 @@ export function GoLink({ to, children, title, variant = "link" }: GoLinkProps) {
       }}
     >
       {children}
+      {of && <span className="sr-only">: {of}</span>}
     </button>
   );
 }

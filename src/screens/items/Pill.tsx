@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
-import { HoverCard } from "../../controls/HoverCard";
 import "./pills.css";
+import { CardStop } from "./kit/CardStop";
 
 interface PillProps {
   /** Draws the hover card. A pill without one is plain: no card opens inside another. */
@@ -16,8 +16,8 @@ export function Pill({ card, grade, children }: PillProps) {
   const look = { className: "db-pill", "data-grade": grade?.toLowerCase() };
   if (!card) return <span {...look}>{children}</span>;
   return (
-    <HoverCard {...look} tabIndex={0} card={card}>
+    <CardStop {...look} card={card}>
       {children}
-    </HoverCard>
+    </CardStop>
   );
 }

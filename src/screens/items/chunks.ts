@@ -4,7 +4,7 @@ import { type LoadedOnce, loadOnce, useLoaded } from "../../load-once";
 type Sources = { readonly [Name in ChunkName]: LoadedOnce<DbChunks[Name]> };
 
 /** Each file loads when a view first asks for it. */
-const DB_CHUNKS: Sources = {
+export const DB_CHUNKS: Sources = {
   titles: chunk(() => import("#data/database/titles.json")),
   pets: chunk(() => import("#data/database/pets.json")),
   npcs: chunk(() => import("#data/database/npcs.json")),
@@ -27,6 +27,25 @@ const DB_CHUNKS: Sources = {
 
 function chunk<Chunk extends object>(load: () => Promise<{ default: unknown }>): LoadedOnce<Chunk> {
   return loadOnce(async () => (await load()).default as Chunk);
+}
+
+/** Several sources as one, which is there once all of them are: `together({ shops, store })`. */
+export function together<Parts extends object>(
+  sources: {
+    readonly [Part in keyof Parts]: LoadedOnce<Parts[Part]>;
+  },
+): LoadedOnce<Parts> {
+  const names = Object.keys(sources) as (keyof Parts)[];
+  return {
+    async load() {
+      await Promise.all(names.map(name => sources[name].load()));
+      return this.held() as Parts;
+    },
+    held() {
+      const parts = names.map(name => [name, sources[name].held()]);
+      return parts.every(([, part]) => part !== null) ? (Object.fromEntries(parts) as Parts) : null;
+    },
+  };
 }
 
 /** Everyone gets the same object; nobody changes it. */

@@ -1,20 +1,18 @@
 import { useMemo } from "react";
 import { useNavigate } from "react-router";
+import type { DbChunks } from "../../../../shared/database/chunks";
 import {
   BOSS_FILTER_DEFAULTS,
   type BossFilters,
   filterAwakening,
 } from "../../../../shared/database/dungeons/boss-filters";
-import type { AwakeningTower } from "../../../../shared/database/dungeons/bosses";
 import { sourceNote } from "../../../../shared/database/words/source-note";
 import { countText, joined } from "../../../../shared/database/words/words";
 import { numberText } from "../../../../shared/number-words";
 import { dbLink } from "../../../database/links";
 import { BossToolbar } from "../bosses/BossToolbar";
-import { useDbChunk } from "../chunks";
-import { useDatabaseCredit } from "../kit/credit";
-import { NotReadMessage } from "../kit/NotReadMessage";
-import { stepThroughRows } from "../kit/row-keys";
+import { DB_CHUNKS } from "../chunks";
+import { loaded } from "../kit/loaded";
 import { CountLine, SectionMain } from "../kit/SectionMain";
 import { filterMemory, useSectionFilters } from "../kit/section-filters";
 import { useLinkedSearch } from "../kit/use-linked-search";
@@ -26,16 +24,15 @@ const AWAKENING_CREDIT = sourceNote(
 );
 const memory = filterMemory<BossFilters>(BOSS_FILTER_DEFAULTS);
 
-export function AwakeningView() {
-  useDatabaseCredit(AWAKENING_CREDIT);
-  const chunk = useDbChunk("awakening");
-  if (chunk === "failed") return <NotReadMessage what="Awakening towers" />;
-  return chunk && <Awakening towers={chunk.rows} />;
-}
+export const AwakeningView = loaded(
+  DB_CHUNKS.awakening,
+  { what: "Awakening towers", credit: AWAKENING_CREDIT },
+  Awakening,
+);
 
-function Awakening({ towers }: { readonly towers: readonly AwakeningTower[] }) {
+function Awakening({ rows: towers }: DbChunks["awakening"]) {
   const navigate = useNavigate();
-  const { filters, change, searchFor } = useSectionFilters(memory);
+  const { filters, field, searchFor } = useSectionFilters(memory);
   useLinkedSearch(searchFor);
   const shown = useMemo(() => filterAwakening(towers, filters), [towers, filters]);
   const tiers = towers.flatMap(tower => tower.tiers);
@@ -45,8 +42,7 @@ function Awakening({ towers }: { readonly towers: readonly AwakeningTower[] }) {
   return (
     <>
       <BossToolbar
-        filters={filters}
-        onChange={change}
+        field={field}
         placeholder="Search a tower, a boss or a tier"
         label="Search Awakening towers"
         flagged={`Leave out the ${unconfirmed} Insane, Hell and Doom tiers Global has not shown`}
@@ -61,11 +57,7 @@ function Awakening({ towers }: { readonly towers: readonly AwakeningTower[] }) {
           Click a tier for its boss’s rows on NPCs
         </CountLine>
         {shown.length === 0 && <p className="db-empty">No tower matches this search.</p>}
-        <ul
-          className="db-towers"
-          aria-label="Awakening towers"
-          onKeyDown={event => stepThroughRows(event, 1)}
-        >
+        <ul className="db-towers" aria-label="Awakening towers">
           {shown.map(tower => (
             <li key={tower.tower}>
               <Tower tower={tower} onPick={name => void navigate(dbLink("npcs", name))} />

@@ -1,11 +1,13 @@
 import { towerBossNames } from "../../../../shared/database/dungeons/boss-filters";
 import type { AwakeningTier, AwakeningTower } from "../../../../shared/database/dungeons/bosses";
 import { npcPictureSrc } from "../../../../shared/database/npcs/npc-pictures";
+import { joined } from "../../../../shared/database/words/words";
 import { CardHead } from "../../../controls/CardHead";
-import { HoverCard } from "../../../controls/HoverCard";
 import { CardHint, FactRows } from "../../../database/CardParts";
 import { DbPicture } from "../../../database/DbPicture";
+import { CardStop } from "../kit/CardStop";
 import { DbRow } from "../kit/DbRow";
+import { ShortList } from "../kit/ShortList";
 import { UnconfirmedBadge, UnconfirmedLine } from "../Unconfirmed";
 
 interface TowerProps {
@@ -15,22 +17,25 @@ interface TowerProps {
 }
 
 export function Tower({ tower, onPick }: TowerProps) {
-  const bosses = towerBossNames(tower).join(" · ");
+  const bosses = joined(...towerBossNames(tower));
   return (
     <section className="card db-tower" aria-label={tower.tower}>
       <h2>{tower.tower}</h2>
-      <p title={bosses}>{bosses}</p>
-      {/* biome-ignore lint/a11y/useSemanticElements: the kit's rows are no list elements. */}
-      <div role="list" aria-label={`${tower.tower}: tiers`}>
-        {tower.tiers.map(tier => (
+      <p className="cut" title={bosses}>
+        {bosses}
+      </p>
+      <ShortList
+        rows={tower.tiers}
+        rowKey={tier => tier.id}
+        label={`${tower.tower}: tiers`}
+        row={tier => (
           <Tier
-            key={tier.id}
             tower={tower.tower}
             tier={tier}
             onPick={() => onPick(tier.bosses[0]?.name ?? tower.tower)}
           />
-        ))}
-      </div>
+        )}
+      />
     </section>
   );
 }
@@ -44,9 +49,8 @@ function Tier({ tower, tier, onPick }: TierProps & { readonly onPick: () => void
   const { difficulty, bosses, unconfirmed } = tier;
   return (
     <DbRow className="db-tier" isDim={Boolean(unconfirmed)} onPick={onPick}>
-      <HoverCard
+      <CardStop
         className="db-tier-about"
-        tabIndex={0}
         card={() => <AwakeningTierCard tower={tower} tier={tier} />}
       >
         <b>{difficulty}</b>
@@ -60,11 +64,11 @@ function Tier({ tower, tier, onPick }: TierProps & { readonly onPick: () => void
                 letter={name}
                 className="db-boss"
               />
-              <span>{name}</span>
+              <span className="cut">{name}</span>
             </span>
           ))}
         </span>
-      </HoverCard>
+      </CardStop>
       {unconfirmed && <UnconfirmedBadge why={unconfirmed} short />}
     </DbRow>
   );
@@ -85,8 +89,8 @@ function AwakeningTierCard({ tower, tier }: TierProps) {
             className="db-boss"
           />
         }
-        name={`${tower} · ${difficulty}`}
-        about={`Awakening tier · id ${id}`}
+        name={joined(tower, difficulty)}
+        about={joined("Awakening tier", `id ${id}`)}
       />
       {unconfirmed && <UnconfirmedLine why={unconfirmed} />}
       <FactRows

@@ -1,11 +1,8 @@
 import type { BossFilters } from "../../../../shared/database/dungeons/boss-filters";
-import { DbChip } from "../../../controls/DbChip";
-import { SearchBox } from "../../../controls/SearchBox";
-import { Filters, FilterTools } from "../kit/Filters";
+import { FilterSearch, Filters, FilterTools, SwitchChip } from "../kit/Filters";
+import type { SectionFilters } from "../kit/section-filters";
 
-interface BossToolbarProps {
-  readonly filters: BossFilters;
-  readonly onChange: (part: Partial<BossFilters>) => void;
+interface BossToolbarProps extends Pick<SectionFilters<BossFilters>, "field"> {
   readonly placeholder: string;
   /** Read out as the search's name. */
   readonly label: string;
@@ -14,26 +11,14 @@ interface BossToolbarProps {
 }
 
 /** The filters of Nightmare and Awakening. */
-export function BossToolbar(props: BossToolbarProps) {
-  const { filters, onChange, placeholder, label, flagged } = props;
-  const { query, confirmedOnly } = filters;
+export function BossToolbar({ field, placeholder, label, flagged }: BossToolbarProps) {
   return (
     <Filters>
       <FilterTools>
-        <SearchBox
-          value={query}
-          onSearch={text => onChange({ query: text })}
-          placeholder={placeholder}
-          label={label}
-          width={280}
-        />
-        <DbChip
-          on={confirmedOnly}
-          title={flagged}
-          onClick={() => onChange({ confirmedOnly: !confirmedOnly })}
-        >
+        <FilterSearch placeholder={placeholder} label={label} width={280} {...field("query")} />
+        <SwitchChip title={flagged} {...field("confirmedOnly")}>
           Confirmed on Global only
-        </DbChip>
+        </SwitchChip>
       </FilterTools>
     </Filters>
   );

@@ -1,15 +1,16 @@
-import { useState } from "react";
-import type { RecipeBook } from "../../../../shared/database/recipes/recipe-book";
+import type { RecipeRow } from "../../../../shared/database/recipes/recipe-book";
 import { sourceNote } from "../../../../shared/database/words/source-note";
 import { dbLink } from "../../../database/links";
+import { useLoaded } from "../../../load-once";
 import { useDbChunk } from "../chunks";
 import { GoLink } from "../GoLink";
 import { GateCalculator } from "../gates/GateCalculator";
 import { useDatabaseCredit } from "../kit/credit";
 import { NotReadMessage } from "../kit/NotReadMessage";
 import { SectionMain } from "../kit/SectionMain";
+import { usePicked } from "../kit/use-picked";
 import { CraftingCalculator } from "../recipes/CraftingCalculator";
-import { useRecipeBook } from "../recipes/use-recipe-book";
+import { RECIPE_BOOK } from "../recipes/recipe-book";
 import type { SectionProps } from "../section-props";
 import { RecipePicker } from "./RecipePicker";
 import "./calculators.css";
@@ -22,20 +23,15 @@ const CALCULATORS_CREDIT = sourceNote(
 export function CalculatorsView(props: SectionProps) {
   useDatabaseCredit(CALCULATORS_CREDIT);
   const dungeons = useDbChunk("dungeons");
-  const book = useRecipeBook();
-  const [pickedId, setPickedId] = useState<number | null>(null);
-  const picked = rowOf(book, pickedId);
+  const book = useLoaded(RECIPE_BOOK);
+  const { picked, picking, close } = usePicked<RecipeRow>();
   return (
     <SectionMain
       drawer={
-        picked && (
-          <CraftingCalculator
-            key={picked.row.id}
-            row={picked.row}
-            book={picked.book}
-            onClose={() => setPickedId(null)}
-            {...props}
-          />
+        picked &&
+        book &&
+        book !== "failed" && (
+          <CraftingCalculator key={picked.id} row={picked} book={book} onClose={close} {...props} />
         )
       }
     >
@@ -45,19 +41,8 @@ export function CalculatorsView(props: SectionProps) {
           {dungeons && dungeons !== "failed" && <GateCalculator dungeons={dungeons.rows} />}
           <GoLink to={dbLink("dungeons")}>Every dungeon on the Dungeon Hub ›</GoLink>
         </div>
-        <RecipePicker
-          book={book}
-          index={props.index}
-          pickedId={pickedId}
-          onPick={id => setPickedId(id === pickedId ? null : id)}
-        />
+        <RecipePicker book={book} index={props.index} picking={picking} />
       </div>
     </SectionMain>
   );
-}
-
-function rowOf(book: RecipeBook | "failed" | null, id: number | null) {
-  if (book === null || book === "failed") return null;
-  const row = book.rows.find(each => each.id === id);
-  return row ? { row, book } : null;
 }

@@ -1,4 +1,4 @@
-import { useMemo, useRef } from "react";
+import { useEffect, useMemo, useRef } from "react";
 import { normaliseQuery } from "../../../../shared/database/list/search";
 import { publisherPictureUrl } from "../../../../shared/database/pictures";
 import {
@@ -13,31 +13,32 @@ import {
 import { masteryText } from "../../../../shared/database/recipes/recipe-words";
 import { joined } from "../../../../shared/database/words/words";
 import { numberText } from "../../../../shared/number-words";
+import { firstPress } from "../../../controls/first-press";
 import { HoverCard } from "../../../controls/HoverCard";
-import { SearchBox } from "../../../controls/SearchBox";
+import { oneStop } from "../../../controls/use-one-stop";
 import { DbPicture } from "../../../database/DbPicture";
 import type { ItemIndex } from "../../../database/item-index";
 import { ListItemCard } from "../../../database/ListItemCard";
 import { dbLink } from "../../../database/links";
 import { DropsFrom } from "../drops/DropsFrom";
 import { GoLink } from "../GoLink";
+import { FilterSearch } from "../kit/Filters";
 import { NotReadMessage } from "../kit/NotReadMessage";
 import { filterMemory, useSectionFilters } from "../kit/section-filters";
+import type { Picked } from "../kit/use-picked";
 import { useRestingCards } from "../kit/use-resting-cards";
 import { useItemDrops } from "../recipes/use-item-drops";
 
 const memory = filterMemory({ query: "" });
 
-interface RecipePickerProps {
+interface RecipePickerProps extends Pick<Picked<RecipeRow>, "picking"> {
   readonly book: RecipeBook | "failed" | null;
   readonly index: ItemIndex;
-  readonly pickedId: number | null;
-  readonly onPick: (id: number) => void;
 }
 
 /** Finds the recipe that the crafting calculator opens with. */
 export function RecipePicker({ book, ...picks }: RecipePickerProps) {
-  const { filters, change } = useSectionFilters(memory);
+  const { filters, field } = useSectionFilters(memory);
   return (
     <section className="db-picker" aria-label="Crafting calculator">
       <h2>Crafting calculator</h2>
@@ -45,9 +46,8 @@ export function RecipePicker({ book, ...picks }: RecipePickerProps) {
         <NotReadMessage what="recipes" />
       ) : (
         <>
-          <SearchBox
-            value={filters.query}
-            onSearch={query => change({ query })}
+          <FilterSearch
+            {...field("query")}
             placeholder="Search a product or a material"
             label="Search recipes for the crafting calculator"
             width={300}
@@ -71,7 +71,7 @@ interface PicksProps extends Omit<RecipePickerProps, "book"> {
   readonly query: string;
 }
 
-function Picks({ rows, query, index, pickedId, onPick }: PicksProps) {
+function Picks({ rows, query, index, picking }: PicksProps) {
   const found = useMemo(
     () => filterRecipes(rows, { ...RECIPE_FILTER_DEFAULTS, query }),
     [rows, query],
@@ -79,6 +79,7 @@ function Picks({ rows, query, index, pickedId, onPick }: PicksProps) {
   const more = found.length - PICKS_SHOWN;
   const list = useRef<HTMLUListElement>(null);
   useRestingCards(list);
+  useEffect(() => oneStop(list.current), []);
   return (
     <>
       <p role="status">
@@ -88,13 +89,7 @@ function Picks({ rows, query, index, pickedId, onPick }: PicksProps) {
       </p>
       <ul ref={list} aria-label="Recipes">
         {found.slice(0, PICKS_SHOWN).map(row => (
-          <Pick
-            key={row.id}
-            row={row}
-            index={index}
-            isPicked={row.id === pickedId}
-            onPick={() => onPick(row.id)}
-          />
+          <Pick key={row.id} row={row} index={index} {...picking(row)} />
         ))}
       </ul>
       {more > 0 && <p>and {numberText(more)} more: narrow the search</p>}
@@ -129,10 +124,12 @@ function Pick({ row, index, isPicked, onPick }: PickProps) {
           className="db-thing"
           aria-pressed={isPicked}
           // A double click opens the calculator, and doesn't close it again.
-          onClick={({ detail }) => detail < 2 && onPick()}
+          onClick={firstPress(onPick)}
         >
           <DbPicture src={publisherPictureUrl(product.icon)} size={30} letter={product.name} />
-          <b data-grade={product.grade.toLowerCase()}>{product.name}</b>
+          <b className="cut" data-grade={product.grade.toLowerCase()}>
+            {product.name}
+          </b>
           <span className="db-about">{joined(recipe.profession, masteryText(recipe))}</span>
         </button>
       </HoverCard>

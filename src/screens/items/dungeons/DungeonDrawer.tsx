@@ -50,11 +50,11 @@ function BossRow({ boss }: { readonly boss: DungeonBoss }) {
   return (
     <li>
       <DbPicture src={portraitOf(boss)} size={28} round letter={name} className="db-boss" />
-      <b>{name}</b>
+      <b className="cut">{name}</b>
       <span className="db-about">
         {joined(level !== undefined && `Level ${level}`, countWord(ids.length, "id", "ids"))}
       </span>
-      <GoLink variant="pill" to={dbLink("npcs", name)} title={`${name}'s rows on NPCs`}>
+      <GoLink variant="pill" to={dbLink("npcs", name)} of={name} title={`${name}'s rows on NPCs`}>
         NPCs
       </GoLink>
     </li>

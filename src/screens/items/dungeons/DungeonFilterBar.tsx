@@ -11,56 +11,48 @@ import type { DungeonKind, DungeonRecord } from "../../../../shared/database/dun
 import { valueCounts } from "../../../../shared/database/list/choices";
 import { numberText } from "../../../../shared/number-words";
 import { DbChip } from "../../../controls/DbChip";
-import { SearchBox } from "../../../controls/SearchBox";
 import type { GateReading } from "../gates/gate-source";
 import {
   type ChipChoice,
   ChipGroup,
   ChipRow,
   ChoiceChips,
+  FilterSearch,
   Filters,
   FilterTools,
   SortBox,
+  SwitchChip,
 } from "../kit/Filters";
+import type { SectionFilters } from "../kit/section-filters";
 
-interface DungeonFilterBarProps {
+interface DungeonFilterBarProps extends SectionFilters<DungeonFilters> {
   readonly rows: readonly DungeonRecord[];
-  readonly filters: DungeonFilters;
   /** Whose item level "Open to" means. */
   readonly source: GateReading;
-  readonly onChange: (part: Partial<DungeonFilters>) => void;
-  /** Only while there is something to clear. */
-  readonly onClear: false | (() => void);
 }
 
 export function DungeonFilterBar(props: DungeonFilterBarProps) {
-  const { rows, filters, source, onChange, onClear } = props;
-  const { query, kinds, gated, open, unconfirmed, sort } = filters;
+  const { rows, source, filters, field, change, isFiltered, clear } = props;
+  const { gated, open, unconfirmed } = filters;
   const { itemLevel, reader } = source;
   const own = itemLevel === null ? null : numberText(itemLevel);
   return (
     <Filters>
-      <FilterTools onClear={onClear}>
-        <SearchBox
-          value={query}
-          onSearch={text => onChange({ query: text })}
+      <FilterTools isFiltered={isFiltered} onClear={clear}>
+        <FilterSearch
+          {...field("query")}
           placeholder="Search a dungeon or a boss"
           label="Search dungeons by name or boss"
           width={260}
         />
-        <SortBox
-          sorts={DUNGEON_SORTS}
-          value={sort}
-          onChange={choice => onChange({ sort: choice })}
-          width={200}
-        />
-        <DbChip
-          on={gated}
+        <SortBox sorts={DUNGEON_SORTS} width={200} {...field("sort")} />
+        <SwitchChip
           title="Only the dungeons whose mode asks an item level"
-          onClick={() => onChange(gated ? { gated: false, open: false } : { gated: true })}
+          value={gated}
+          onChange={isOn => change(isOn ? { gated: true } : { gated: false, open: false })}
         >
           With a gate
-        </DbChip>
+        </SwitchChip>
         <DbChip
           on={open}
           // Without an item level it can still be switched off.
@@ -70,26 +62,22 @@ export function DungeonFilterBar(props: DungeonFilterBarProps) {
               ? "Pick a character or type an item level in the calculator"
               : `The gated dungeons item level ${own} opens (the calculator’s)`
           }
-          onClick={() => onChange(open ? { open: false } : { open: true, gated: true })}
+          onClick={() => change(open ? { open: false } : { open: true, gated: true })}
         >
           Open to {reader?.name ?? own ?? "me"}
         </DbChip>
-        <DbChip
-          on={!unconfirmed}
+        <SwitchChip
           title="Leave out the dungeons and tiers Global has not shown"
-          onClick={() => onChange({ unconfirmed: !unconfirmed })}
+          value={!unconfirmed}
+          onChange={isOn => change({ unconfirmed: !isOn })}
         >
           Confirmed only
-        </DbChip>
+        </SwitchChip>
       </FilterTools>
       <div className="db-dungeon-kinds">
         <ChipRow>
           <ChipGroup label="Kind" caption="Kind">
-            <ChoiceChips
-              choices={kindChoices(rows)}
-              chosen={kinds}
-              onChange={chosen => onChange({ kinds: chosen })}
-            />
+            <ChoiceChips choices={kindChoices(rows)} {...field("kinds")} />
           </ChipGroup>
         </ChipRow>
       </div>

@@ -33,7 +33,7 @@ export function DungeonTile({ dungeon, itemLevel, isPicked, onPick }: DungeonTil
         about={dungeonLine(dungeon)}
       >
         {dungeon.itemLevel === null ? (
-          <span className="db-about">{variantSummary(dungeon)}</span>
+          <VariantSummary dungeon={dungeon} />
         ) : (
           <GateBadge needed={dungeon.itemLevel} itemLevel={itemLevel} />
         )}
@@ -50,7 +50,7 @@ export function DungeonTile({ dungeon, itemLevel, isPicked, onPick }: DungeonTil
           </GoLink>
         )}
         {place && (
-          <GoLink variant="pill" to={place} title="Its entrance on the Interactive Map">
+          <GoLink variant="pill" to={place} of={name} title="Its entrance on the Interactive Map">
             Map
           </GoLink>
         )}
@@ -80,8 +80,11 @@ function GateBadge({ needed, itemLevel }: GateBadgeProps) {
 
 const LABELS_SHOWN = 3;
 
-function variantSummary(dungeon: DungeonRecord): string {
-  return joined(...dungeonModeLabels(dungeon).slice(0, LABELS_SHOWN)) || "One variant";
+function VariantSummary({ dungeon }: { readonly dungeon: DungeonRecord }) {
+  const labels = joined(...dungeonModeLabels(dungeon).slice(0, LABELS_SHOWN));
+  // Several of which nothing is known are counted in the line above.
+  const isOne = dungeon.variants.length + (dungeon.modes?.length ?? 0) <= 1;
+  return (labels || isOne) && <span className="db-about">{labels || "One variant"}</span>;
 }
 
 const PORTRAITS_SHOWN = 4;
@@ -103,7 +106,7 @@ function Bosses({ dungeon: { bosses } }: { readonly dungeon: DungeonRecord }) {
           className="db-boss"
         />
       ))}
-      <span>{names.join(", ")}</span>
+      <span className="cut">{names.join(", ")}</span>
       {more > 0 && <small>{` +${more}`}</small>}
     </span>
   );

@@ -31,7 +31,8 @@ const field = () => screen.getByRole<HTMLInputElement>("textbox", { name: "Item 
 const count = () => screen.getAllByRole("status")[0]?.textContent;
 
 test("one item level holds for the filter and both calculators, the main character’s at first", async () => {
-  const router = createMemoryRouter([{ path: "*", element: <DungeonsView /> }]);
+  const props = { index: await loadItemIndex(), prices: {}, patch: vi.fn() };
+  const router = createMemoryRouter([{ path: "*", element: <DungeonsView {...props} /> }]);
   render(<RouterProvider router={router} />);
   await screen.findByText("249 dungeons");
   const openTo = (who: string) =>
@@ -51,8 +52,7 @@ test("one item level holds for the filter and both calculators, the main charact
   // Whoever was chosen once stays, whatever is played.
   play("Maerwyn", 900);
   cleanup();
-  const index = await loadItemIndex();
-  const view = <CalculatorsView index={index} prices={{}} patch={vi.fn()} />;
+  const view = <CalculatorsView {...props} />;
   render(<RouterProvider router={createMemoryRouter([{ path: "*", element: view }])} />);
   await screen.findByRole("list", { name: "Gates" });
   expect(field().value).toBe("2,800");

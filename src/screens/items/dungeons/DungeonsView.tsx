@@ -1,4 +1,5 @@
-import { useMemo, useState } from "react";
+import { useMemo } from "react";
+import type { DbChunks } from "../../../../shared/database/chunks";
 import {
   DUNGEON_FILTER_DEFAULTS,
   type DungeonFilters,
@@ -7,14 +8,14 @@ import {
 import type { DungeonRecord } from "../../../../shared/database/dungeons/dungeons";
 import { sourceNote } from "../../../../shared/database/words/source-note";
 import { countText } from "../../../../shared/database/words/words";
-import { useDbChunk } from "../chunks";
+import { DB_CHUNKS } from "../chunks";
 import { GateCalculator } from "../gates/GateCalculator";
 import { useGateSource } from "../gates/gate-source";
-import { useDatabaseCredit } from "../kit/credit";
-import { NotReadMessage } from "../kit/NotReadMessage";
+import { loaded } from "../kit/loaded";
 import { CountLine, SectionMain } from "../kit/SectionMain";
 import { filterMemory, useSectionFilters } from "../kit/section-filters";
 import { useLinkedSearch } from "../kit/use-linked-search";
+import { usePicked } from "../kit/use-picked";
 import { VirtualGrid } from "../kit/VirtualGrid";
 import { DungeonDrawer } from "./DungeonDrawer";
 import { DungeonFilterBar } from "./DungeonFilterBar";
@@ -24,33 +25,26 @@ import "./dungeons.css";
 const DUNGEONS_CREDIT = sourceNote(
   "Dungeons and bosses: the community’s dungeon and NPC tables · gates: a community member’s table of instances · entrances: the Interactive Map · tasks: the Checklist",
 );
-const memory = filterMemory<DungeonFilters>(DUNGEON_FILTER_DEFAULTS, "sort");
+const memory = filterMemory<DungeonFilters>(DUNGEON_FILTER_DEFAULTS, { lasting: ["sort"] });
 
-export function DungeonsView() {
-  useDatabaseCredit(DUNGEONS_CREDIT);
-  const chunk = useDbChunk("dungeons");
-  if (chunk === "failed") return <NotReadMessage what="dungeons" />;
-  return chunk && <Dungeons rows={chunk.rows} />;
-}
+export const DungeonsView = loaded(
+  DB_CHUNKS.dungeons,
+  { what: "dungeons", credit: DUNGEONS_CREDIT },
+  Dungeons,
+);
 
-function Dungeons({ rows }: { readonly rows: readonly DungeonRecord[] }) {
-  const { filters, isFiltered, change, clear, searchFor } = useSectionFilters(memory);
-  useLinkedSearch(searchFor);
-  const [pickedKey, setPickedKey] = useState<string | null>(null);
-  const picked = rows.find(({ key }) => key === pickedKey);
+function Dungeons({ rows }: DbChunks["dungeons"]) {
+  const section = useSectionFilters(memory);
+  const { filters, change, clear } = section;
+  useLinkedSearch(section.searchFor);
+  const { picked, picking, close } = usePicked<DungeonRecord>();
   const source = useGateSource();
   const { itemLevel } = source;
   const shown = useMemo(() => filterDungeons(rows, filters, itemLevel), [rows, filters, itemLevel]);
 
   return (
     <>
-      <DungeonFilterBar
-        rows={rows}
-        filters={filters}
-        source={source}
-        onChange={change}
-        onClear={isFiltered && clear}
-      />
+      <DungeonFilterBar rows={rows} source={source} {...section} />
       <SectionMain
         drawer={
           <>
@@ -60,9 +54,7 @@ function Dungeons({ rows }: { readonly rows: readonly DungeonRecord[] }) {
                 onDungeon={query => change({ query, kinds: [], gated: false, open: false })}
               />
             </div>
-            {picked && (
-              <DungeonDrawer key={picked.key} dungeon={picked} onClose={() => setPickedKey(null)} />
-            )}
+            {picked && <DungeonDrawer key={picked.key} dungeon={picked} onClose={close} />}
           </>
         }
       >
@@ -76,12 +68,7 @@ function Dungeons({ rows }: { readonly rows: readonly DungeonRecord[] }) {
           minWidth={268}
           height={146}
           card={dungeon => (
-            <DungeonTile
-              dungeon={dungeon}
-              itemLevel={itemLevel}
-              isPicked={dungeon === picked}
-              onPick={() => setPickedKey(dungeon === picked ? null : dungeon.key)}
-            />
+            <DungeonTile dungeon={dungeon} itemLevel={itemLevel} {...picking(dungeon)} />
           )}
           empty="No dungeon matches these filters."
           onClear={clear}

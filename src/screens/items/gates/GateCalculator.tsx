@@ -9,6 +9,7 @@ import { modeText } from "../../../../shared/database/dungeons/dungeon-words";
 import type { DungeonRecord } from "../../../../shared/database/dungeons/dungeons";
 import { numberText } from "../../../../shared/number-words";
 import { DbChip } from "../../../controls/DbChip";
+import { oneStop } from "../../../controls/use-one-stop";
 import { ChipGroup } from "../kit/Filters";
 import { GateLine } from "./GateLine";
 import { type GateReading, setGateSource, useGateSource } from "./gate-source";
@@ -28,6 +29,7 @@ export function GateCalculator({ dungeons, onDungeon }: GateCalculatorProps) {
   const gates = gateRows(dungeons);
   const { open, next } = gateSummary(gates, itemLevel, level);
   const list = useRef<HTMLUListElement>(null);
+  useEffect(() => oneStop(list.current), []);
 
   // The border between open and locked is what a player looks for.
   const nextPlace = next ? gates.indexOf(next) : -1;
@@ -49,7 +51,7 @@ export function GateCalculator({ dungeons, onDungeon }: GateCalculatorProps) {
         ) : (
           <>
             <b>{whoText(source, itemLevel)}</b>
-            {`: ${numberText(open)} of ${numberText(gates.length)} gates open · ${nextText(next)}`}
+            {`: ${numberText(open)} of ${numberText(gates.length)} gates open\u00a0· ${nextText(next)}`}
           </>
         )}
       </p>

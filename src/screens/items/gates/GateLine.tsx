@@ -34,19 +34,20 @@ export function GateLine({ gate, itemLevel, level, onDungeon }: GateLineProps) {
     <li className="db-gate" data-gate={state.state}>
       <HoverCard
         className="db-gate-name"
-        tabIndex={onDungeon ? undefined : 0}
+        // Either it or its button is the list's stop.
+        data-stop={onDungeon ? undefined : ""}
         card={() => (
           <GateCard gate={gate} itemLevel={itemLevel} level={level} isLink={Boolean(onDungeon)} />
         )}
       >
         {onDungeon ? (
-          <button type="button" onClick={() => onDungeon(dungeon)}>
+          <button type="button" className="cut" onClick={() => onDungeon(dungeon)}>
             {dungeon}
           </button>
         ) : (
-          <b>{dungeon}</b>
+          <b className="cut">{dungeon}</b>
         )}
-        <span>{joined(modeText(gate, category), `level ${minLevel}`)}</span>
+        <span className="cut">{joined(modeText(gate, category), `level ${minLevel}`)}</span>
       </HoverCard>
       <b className="db-gate-needs">{numberText(gate.itemLevel)}</b>
       <span className="db-gate-state">

@@ -49,6 +49,7 @@ export function GatherRow({ material, index }: GatherRowProps) {
               key={zone}
               to={mapKindLink(markers, zone)}
               variant="pill"
+              of={name}
               title={`${zoneName(zone)}: the map filtered to ${markers === "trace" ? "Empyrean traces" : "gathering"}`}
             >
               {joined(shortZoneName(zone), numberText(spots))}

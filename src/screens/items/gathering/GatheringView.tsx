@@ -1,22 +1,27 @@
 import { useMemo } from "react";
+import type { DbChunks } from "../../../../shared/database/chunks";
 import {
   filterGathering,
   GATHER_FILTER_DEFAULTS,
   type GatherFilters,
 } from "../../../../shared/database/gathering/gather-filters";
 import { gatherKindText } from "../../../../shared/database/gathering/gather-words";
-import { GATHER_KINDS, type GatherRecord } from "../../../../shared/database/gathering/gathering";
+import { GATHER_KINDS } from "../../../../shared/database/gathering/gathering";
 import { valueCounts } from "../../../../shared/database/list/choices";
 import { sourceNote } from "../../../../shared/database/words/source-note";
 import { countText, joined } from "../../../../shared/database/words/words";
 import { numberText } from "../../../../shared/number-words";
-import { DbChip } from "../../../controls/DbChip";
-import { SearchBox } from "../../../controls/SearchBox";
-import type { ItemIndex } from "../../../database/item-index";
-import { useDbChunk } from "../chunks";
-import { useDatabaseCredit } from "../kit/credit";
-import { ChipGroup, ChipRow, ChoiceChips, Filters, FilterTools } from "../kit/Filters";
-import { NotReadMessage } from "../kit/NotReadMessage";
+import { DB_CHUNKS } from "../chunks";
+import {
+  ChipGroup,
+  ChipRow,
+  ChoiceChips,
+  FilterSearch,
+  Filters,
+  FilterTools,
+  SwitchChip,
+} from "../kit/Filters";
+import { loaded } from "../kit/loaded";
 import { CountLine, SectionMain } from "../kit/SectionMain";
 import { filterMemory, useSectionFilters } from "../kit/section-filters";
 import { useLinkedSearch } from "../kit/use-linked-search";
@@ -30,44 +35,32 @@ const GATHERING_CREDIT = sourceNote(
 );
 const memory = filterMemory<GatherFilters>(GATHER_FILTER_DEFAULTS);
 
-export function GatheringView({ index }: SectionProps) {
-  useDatabaseCredit(GATHERING_CREDIT);
-  const chunk = useDbChunk("gathering");
-  if (chunk === "failed") return <NotReadMessage what="gathering materials" />;
-  return chunk && <Materials rows={chunk.rows} index={index} />;
-}
+export const GatheringView = loaded(
+  DB_CHUNKS.gathering,
+  { what: "gathering materials", credit: GATHERING_CREDIT },
+  Materials,
+);
 
-interface MaterialsProps {
-  readonly rows: readonly GatherRecord[];
-  readonly index: ItemIndex;
-}
-
-function Materials({ rows, index }: MaterialsProps) {
-  const { filters, isFiltered, change, clear, searchFor } = useSectionFilters(memory);
+function Materials({ rows, index }: SectionProps & DbChunks["gathering"]) {
+  const { filters, field, isFiltered, clear, searchFor } = useSectionFilters(memory);
   useLinkedSearch(searchFor);
   const shown = useMemo(() => filterGathering(rows, filters), [rows, filters]);
-  const { query, kinds, placedOnly } = filters;
   const placed = rows.filter(({ zones }) => zones.length > 0).length;
   const counts = new Map(valueCounts(rows, ({ kind }) => kind).map(it => [it.value, it.count]));
 
   return (
     <>
       <Filters>
-        <FilterTools onClear={isFiltered && clear}>
-          <SearchBox
-            value={query}
-            onSearch={text => change({ query: text })}
+        <FilterTools isFiltered={isFiltered} onClear={clear}>
+          <FilterSearch
+            {...field("query")}
             placeholder="Search a material or a zone"
             label="Search gathering materials"
             width={280}
           />
-          <DbChip
-            on={placedOnly}
-            title="Leave out the materials no Global map places"
-            onClick={() => change({ placedOnly: !placedOnly })}
-          >
+          <SwitchChip title="Leave out the materials no Global map places" {...field("placedOnly")}>
             Placed on a Global map
-          </DbChip>
+          </SwitchChip>
         </FilterTools>
         <ChipRow>
           <ChipGroup label="Kind" caption="Kind">
@@ -77,8 +70,7 @@ function Materials({ rows, index }: MaterialsProps) {
                 label: gatherKindText(kind),
                 count: counts.get(kind),
               }))}
-              chosen={kinds}
-              onChange={chosen => change({ kinds: chosen })}
+              {...field("kinds")}
             />
           </ChipGroup>
         </ChipRow>

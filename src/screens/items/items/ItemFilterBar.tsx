@@ -5,11 +5,7 @@ import {
   slotChoices,
   sourceNamesByKind,
 } from "../../../../shared/database/items/item-choices";
-import {
-  ITEM_SORTS,
-  type ItemFilters,
-  isFiltered,
-} from "../../../../shared/database/items/item-filters";
+import { ITEM_SORTS, type ItemFilters } from "../../../../shared/database/items/item-filters";
 import {
   GRADE_NAMES,
   type ItemRecord,
@@ -17,71 +13,53 @@ import {
   SOURCE_KINDS,
 } from "../../../../shared/database/items/items";
 import { toggleIn } from "../../../../shared/database/list/choices";
+
 import { withArticle } from "../../../../shared/words/with-article";
+
 import { ClassChip } from "../../../controls/ClassChip";
 import { DbChip } from "../../../controls/DbChip";
 import { ListBox } from "../../../controls/ListBox";
-import { SearchBox } from "../../../controls/SearchBox";
 import {
   ChipGroup,
   ChipRow,
   ChoiceChips,
+  FilterSearch,
   Filters,
   FilterTools,
   GradeChips,
   SortBox,
 } from "../kit/Filters";
+import type { SectionFilters } from "../kit/section-filters";
 
 const NO_ITEMS: readonly ItemRecord[] = [];
 
-interface ItemFilterBarProps {
+interface ItemFilterBarProps extends SectionFilters<ItemFilters> {
   readonly items: readonly ItemRecord[];
-  readonly filters: ItemFilters;
-  readonly onChange: (part: Partial<ItemFilters>) => void;
-  readonly onClear: () => void;
 }
 
-export function ItemFilterBar({ items, filters, onChange, onClear }: ItemFilterBarProps) {
-  const { query, classes, slot, grades, level, sources, sort } = filters;
+export function ItemFilterBar({ items, field, isFiltered, clear }: ItemFilterBarProps) {
+  const classes = field("classes");
   // Only tooltips tell them, so the rows needn't wait for them.
   const namesOf = sourceNamesByKind(useDeferredValue(items, NO_ITEMS));
   return (
     <Filters>
-      <FilterTools onClear={isFiltered(filters) && onClear}>
-        <SearchBox
-          value={query}
-          onSearch={text => onChange({ query: text })}
+      <FilterTools isFiltered={isFiltered} onClear={clear}>
+        <FilterSearch
+          {...field("query")}
           placeholder="Search by name, id or monster"
           label="Search items by name, id or a monster that drops them"
           width={280}
         />
-        <ListBox
-          label="Slot"
-          value={slot}
-          groups={slotChoices(items)}
-          onChange={choice => onChange({ slot: choice })}
-          width={196}
-        />
-        <ListBox
-          label="Level"
-          value={level}
-          groups={levelChoices(items)}
-          onChange={choice => onChange({ level: choice })}
-          width={196}
-        />
-        <SortBox
-          sorts={ITEM_SORTS}
-          value={sort}
-          onChange={choice => onChange({ sort: choice })}
-          width={196}
-        />
+        <ListBox label="Slot" groups={slotChoices(items)} width={196} {...field("slot")} />
+        <ListBox label="Level" groups={levelChoices(items)} width={196} {...field("level")} />
+        <SortBox sorts={ITEM_SORTS} width={196} {...field("sort")} />
       </FilterTools>
       <ChipRow>
         <ChipGroup label="Class">
           <DbChip
-            on={classes.length === 0}
+            on={classes.value.length === 0}
             title="Every class’s items"
-            onClick={() => onChange({ classes: [] })}
+            onClick={() => classes.onChange([])}
           >
             All classes
           </DbChip>
@@ -89,19 +67,15 @@ export function ItemFilterBar({ items, filters, onChange, onClear }: ItemFilterB
             <ClassChip
               key={name}
               name={name}
-              on={classes.includes(name)}
+              on={classes.value.includes(name)}
               title={`What ${withArticle(name)} can use: its own weapons, and the armour and jewellery every class wears`}
-              onClick={() => onChange({ classes: toggleIn(classes, name) })}
+              onClick={() => classes.onChange(toggleIn(classes.value, name))}
             />
           ))}
         </ChipGroup>
       </ChipRow>
       <ChipRow>
-        <GradeChips
-          grades={GRADE_NAMES}
-          chosen={grades}
-          onChange={chosen => onChange({ grades: chosen })}
-        />
+        <GradeChips grades={GRADE_NAMES} {...field("grades")} />
         <ChipGroup label="Source" caption="Source">
           <ChoiceChips
             choices={SOURCE_KINDS.map(kind => ({
@@ -109,8 +83,7 @@ export function ItemFilterBar({ items, filters, onChange, onClear }: ItemFilterB
               label: SOURCE_KIND_LABELS[kind],
               title: namesOf.get(kind)?.join(", ") || undefined,
             }))}
-            chosen={sources}
-            onChange={chosen => onChange({ sources: chosen })}
+            {...field("sources")}
           />
         </ChipGroup>
       </ChipRow>

@@ -69,7 +69,7 @@ export function ItemRow({ row: { item, items }, dropsOf, isPicked, onPick }: Ite
         }
       >
         {slot && (
-          <span className="db-item-slot" title={slot}>
+          <span className="db-item-slot cut" title={slot}>
             {slot}
           </span>
         )}

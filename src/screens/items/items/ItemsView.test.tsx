@@ -75,9 +75,13 @@ test("the drawer steps through the enhancements, and the item remembers the last
   const drawer = within(screen.getByRole("dialog"));
   drawer.getByText("+1 Official Name");
   drawer.getByText("Offline: the official card at +1 stays on view.");
+  // The steps are one stop of the Tab key, and the focus goes along with the level.
+  drawer.getByRole("button", { name: "+2" }).focus();
+  await press("ArrowRight");
+  expect(document.activeElement?.getAttribute("aria-label")).toBe("+3");
   await press("Escape");
   expect(screen.queryByRole("dialog")).toBeNull();
   expect(document.activeElement?.textContent).toContain(item.name);
   await press("Enter");
-  expect(asked.mock.calls.map(([, enchant]) => enchant)).toEqual([0, 1, 2, 2]);
+  expect(asked.mock.calls.map(([, enchant]) => enchant)).toEqual([0, 1, 2, 3, 3]);
 });

@@ -1,4 +1,4 @@
-import { useCallback, useMemo, useState } from "react";
+import { useCallback, useMemo } from "react";
 import { noDrops } from "../../../../shared/database/drops/drops-index";
 import { type CopyRow, copyRows } from "../../../../shared/database/items/item-copies";
 import {
@@ -6,6 +6,7 @@ import {
   ITEM_FILTER_DEFAULTS,
   type ItemFilters,
 } from "../../../../shared/database/items/item-filters";
+import type { ItemRecord } from "../../../../shared/database/items/items";
 import { countText } from "../../../../shared/database/words/words";
 import { numberText } from "../../../../shared/number-words";
 import { useDropsIndex } from "../../../database/drops/use-drops";
@@ -13,6 +14,7 @@ import { DropsFrom } from "../drops/DropsFrom";
 import { useDatabaseCredit } from "../kit/credit";
 import { CountLine, SectionMain } from "../kit/SectionMain";
 import { filterMemory, useSectionFilters } from "../kit/section-filters";
+import { usePicked } from "../kit/use-picked";
 import { VirtualTable } from "../kit/VirtualTable";
 import type { SectionProps } from "../section-props";
 import { ClassLink } from "./ClassLink";
@@ -22,20 +24,24 @@ import { ItemFilterBar } from "./ItemFilterBar";
 import { ItemHead, ItemRow } from "./ItemRow";
 import { useItemLinks } from "./use-item-links";
 
-const memory = filterMemory<ItemFilters>(ITEM_FILTER_DEFAULTS, "sort");
+const memory = filterMemory<ItemFilters>(ITEM_FILTER_DEFAULTS, {
+  lasting: ["sort"],
+  ignoresShortQuery: true,
+});
 
 export function ItemsView({ index: { items, byId } }: SectionProps) {
   useDatabaseCredit(ITEMS_CREDIT);
-  const { filters, change, clear, searchFor } = useSectionFilters(memory);
-  const [pickedId, setPickedId] = useState<number | null>(null);
+  const section = useSectionFilters(memory);
+  const { filters, change, clear, searchFor } = section;
+  const { picked, pick, picking, close } = usePicked<ItemRecord>();
   useItemLinks(byId, {
     showClass(name) {
       clear();
       change({ classes: [name] });
     },
-    showItem({ id, name }) {
-      searchFor(name);
-      setPickedId(id);
+    showItem(item) {
+      searchFor(item.name);
+      pick(item);
     },
   });
 
@@ -43,26 +49,18 @@ export function ItemsView({ index: { items, byId } }: SectionProps) {
   const dropsOf = drops?.of ?? noDrops;
   const all = copyRows(items);
   const rows = useMemo(() => filterItems(all, filters, drops), [all, filters, drops]);
-  const picked = pickedId === null ? undefined : byId.get(pickedId);
   // A filter may hide the row of the item whose drawer is open.
   const copies = rows.find(({ item }) => item === picked)?.items;
   // Most rows stay the same while somebody types, and needn't be drawn again.
   const drawRow = useCallback(
-    (row: CopyRow) => (
-      <ItemRow
-        row={row}
-        dropsOf={dropsOf}
-        isPicked={row.item === picked}
-        onPick={() => setPickedId(row.item === picked ? null : row.item.id)}
-      />
-    ),
-    [dropsOf, picked],
+    (row: CopyRow) => <ItemRow row={row} dropsOf={dropsOf} {...picking(row.item)} />,
+    [dropsOf, picking],
   );
   const [className, ...otherClasses] = filters.classes;
 
   return (
     <>
-      <ItemFilterBar items={items} filters={filters} onChange={change} onClear={clear} />
+      <ItemFilterBar items={items} {...section} />
       <SectionMain
         drawer={
           picked && (
@@ -71,7 +69,7 @@ export function ItemsView({ index: { items, byId } }: SectionProps) {
               item={picked}
               copies={copies}
               drops={<DropsFrom list drops={dropsOf((copies ?? [picked]).map(({ id }) => id))} />}
-              onClose={() => setPickedId(null)}
+              onClose={close}
             />
           )
         }

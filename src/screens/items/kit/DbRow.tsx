@@ -1,6 +1,8 @@
 import type { ReactNode } from "react";
+import { firstPress } from "../../../controls/first-press";
 import { gradeAccent } from "../../../controls/grade-accent";
 import { activateOnKey } from "./row-keys";
+import { useRowPlace, useRowStop } from "./row-place";
 import "./lists.css";
 
 interface DbRowProps {
@@ -27,19 +29,22 @@ export function DbTile({ className = "", ...tile }: DbRowProps) {
 }
 
 function Entry({ onPick, isPicked = false, grade, isDim, className, children }: DbRowProps) {
+  const place = useRowPlace();
+  const stop = useRowStop();
   return (
     // biome-ignore lint/a11y/useSemanticElements: it is no direct child of its list.
     <div
       className={className}
       role="listitem"
-      // A closed drawer and the arrow keys give it the focus.
-      tabIndex={-1}
+      {...place}
+      // A closed drawer and the arrow keys give it the focus also where it stands in no list.
+      tabIndex={place ? stop : -1}
       aria-current={isPicked || undefined}
       data-grade={gradeAccent(grade)}
       data-dim={isDim || undefined}
       data-pick={onPick && ""}
       // A double click opens its drawer, and doesn't close it again.
-      onClick={onPick && (({ detail }) => detail < 2 && onPick())}
+      onClick={onPick && firstPress(onPick)}
       onKeyDown={onPick && activateOnKey(onPick)}
     >
       {children}

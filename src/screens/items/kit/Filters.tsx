@@ -4,7 +4,14 @@ import { type GradeName, gradeTone } from "../../../../shared/database/words/gra
 import { numberText } from "../../../../shared/number-words";
 import { DbChip } from "../../../controls/DbChip";
 import { ListBox } from "../../../controls/ListBox";
+import { SearchBox } from "../../../controls/SearchBox";
+import type { Field } from "./section-filters";
 import "./filters.css";
+
+/**
+ * What the filters of a section are made of. `useSectionFilters` fills each control:
+ * `<GradeChips grades={…} {...field("grades")} />`.
+ */
 
 /** What is typed or picked from a list first, then rows of chips. */
 export function Filters({ children }: { readonly children: ReactNode }) {
@@ -12,21 +19,26 @@ export function Filters({ children }: { readonly children: ReactNode }) {
 }
 
 interface FilterToolsProps {
-  /** Only while there is something to clear. */
-  readonly onClear?: false | (() => void);
+  /** Left out where nothing can be cleared. */
+  readonly onClear?: () => void;
+  /** Whether there is anything to clear. */
+  readonly isFiltered?: boolean;
   readonly children: ReactNode;
 }
 
 /** Search, list boxes, and "Clear filters" at their end. */
-export function FilterTools({ onClear, children }: FilterToolsProps) {
+export function FilterTools({ onClear, isFiltered = false, children }: FilterToolsProps) {
   const tools = useRef<HTMLDivElement>(null);
   return (
     <div ref={tools} className="db-tools">
       {children}
       {onClear && (
+        // Out of sight it keeps its place: the fields beside it must not move while somebody types.
         <button
           type="button"
-          className="btn"
+          className="btn db-clear"
+          aria-hidden={!isFiltered}
+          disabled={!isFiltered}
           onClick={() => {
             onClear();
             // The button goes with its press; what comes next is mostly another search.
@@ -40,11 +52,20 @@ export function FilterTools({ onClear, children }: FilterToolsProps) {
   );
 }
 
-interface SortBoxProps<Sort extends string> {
+interface FilterSearchProps extends Field<string> {
+  readonly placeholder: string;
+  /** Read out as the field's name. */
+  readonly label: string;
+  readonly width: number;
+}
+
+export function FilterSearch({ onChange, ...box }: FilterSearchProps) {
+  return <SearchBox onSearch={onChange} {...box} />;
+}
+
+interface SortBoxProps<Sort extends string> extends Field<Sort> {
   /** In the order of the list: what each is called, as "Item level". */
   readonly sorts: Readonly<Record<Sort, string>>;
-  readonly value: Sort;
-  readonly onChange: (sort: Sort) => void;
   readonly width: number;
 }
 
@@ -90,16 +111,14 @@ export interface ChipChoice<Value> {
   readonly disabled?: boolean;
 }
 
-interface ChoiceChipsProps<Value> {
+interface ChoiceChipsProps<Value> extends Field<readonly Value[]> {
   readonly choices: readonly ChipChoice<Value>[];
-  readonly chosen: readonly Value[];
-  readonly onChange: (chosen: readonly Value[]) => void;
 }
 
 /** A chip for each value, any number of which can be on. */
 export function ChoiceChips<Value extends string>({
   choices,
-  chosen,
+  value: chosen,
   onChange,
 }: ChoiceChipsProps<Value>) {
   return choices.map(({ value, label, count, ...chip }) => (
@@ -115,11 +134,19 @@ export function ChoiceChips<Value extends string>({
   ));
 }
 
-interface GradeChipsProps {
+interface SwitchChipProps extends Field<boolean> {
+  readonly title: string;
+  readonly children: ReactNode;
+}
+
+/** A choice of its own, on or off. */
+export function SwitchChip({ value, onChange, ...chip }: SwitchChipProps) {
+  return <DbChip on={value} onClick={() => onChange(!value)} {...chip} />;
+}
+
+interface GradeChipsProps extends Field<readonly GradeName[]> {
   /** Those that some row has: `presentGrades` tells them. */
   readonly grades: readonly GradeName[];
-  readonly chosen: readonly GradeName[];
-  readonly onChange: (chosen: readonly GradeName[]) => void;
 }
 
 export function GradeChips({ grades, ...chips }: GradeChipsProps) {

@@ -34,7 +34,7 @@ export function FoldSection(props: FoldSectionProps) {
           {picture}
           <span className="db-fold-title">{title}</span>
           <span className="db-fold-count">{count}</span>
-          <span className="db-fold-about">{about}</span>
+          <span className="db-fold-about cut">{about}</span>
         </button>
       </h2>
       {open && (

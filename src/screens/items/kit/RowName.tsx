@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
-import { HoverCard } from "../../../controls/HoverCard";
 import "./lists.css";
+import { CardStop } from "./CardStop";
 
 interface RowNameProps {
   /** Draws the hover card. */
@@ -20,23 +20,18 @@ interface RowNameProps {
 export function RowName(props: RowNameProps) {
   const { card, picture, name, grade, marks, about, className = "", children } = props;
   return (
-    <HoverCard
-      className={`db-thing ${className}`}
-      tabIndex={0}
-      data-grade={grade?.toLowerCase()}
-      card={card}
-    >
+    <CardStop className={`db-thing ${className}`} data-grade={grade?.toLowerCase()} card={card}>
       {picture}
       {marks ? (
         <b className="db-marked">
-          <span>{name}</span>
+          <span className="cut">{name}</span>
           {marks}
         </b>
       ) : (
-        <b>{name}</b>
+        <b className="cut">{name}</b>
       )}
       {about && <span className="db-about">{about}</span>}
       {children}
-    </HoverCard>
+    </CardStop>
   );
 }

@@ -1,30 +1,47 @@
 import { useMemo, useState } from "react";
+import { normaliseQuery } from "../../../../shared/database/list/search";
+
+interface FilterRules<Filters> {
+  /** Choices that "Clear filters" and a linked search leave alone. */
+  readonly lasting?: readonly (keyof Filters)[];
+  /** Choices that it does clear, but that don't call for it by themselves. */
+  readonly silent?: readonly (keyof Filters)[];
+  /** A text that is too short to search for doesn't call for it either. */
+  readonly ignoresShortQuery?: boolean;
+}
 
 /** What a section's filters are set to: whoever comes back within the page's life finds them so. */
-export interface FilterMemory<Filters> {
+export interface FilterMemory<Filters> extends FilterRules<Filters> {
   readonly defaults: Filters;
-  /** Choices that "Clear filters" and a linked search leave alone. */
-  readonly lasting: readonly (keyof Filters)[];
   now: Filters;
 }
 
 /**
  * Stands once beside a section's view, outside of it:
  *
- *     const memory = filterMemory<PetFilters>(PET_FILTER_DEFAULTS, "sort");
+ *     const memory = filterMemory<PetFilters>(PET_FILTER_DEFAULTS, { lasting: ["sort"] });
  */
 export function filterMemory<Filters>(
   defaults: Filters,
-  ...lasting: readonly (keyof Filters)[]
+  rules: FilterRules<Filters> = {},
 ): FilterMemory<Filters> {
-  return { defaults, lasting, now: defaults };
+  return { defaults, now: defaults, ...rules };
+}
+
+/** What a control shows, and where it tells its changes. */
+export interface Field<Value> {
+  readonly value: Value;
+  readonly onChange: (value: Value) => void;
 }
 
 export interface SectionFilters<Filters> {
   readonly filters: Filters;
+  /** A control of one of them takes it whole: `<ListBox {...field("slot")} />`. */
+  readonly field: <Key extends keyof Filters>(key: Key) => Field<Filters[Key]>;
+  /** For a choice that brings others along. */
+  readonly change: (part: Partial<Filters>) => void;
   /** Whether there is anything to clear. */
   readonly isFiltered: boolean;
-  readonly change: (part: Partial<Filters>) => void;
   readonly clear: () => void;
   /** Clears them and searches for a text, as a link asks. */
   readonly searchFor: (query: string) => void;
@@ -40,21 +57,30 @@ export function useSectionFilters<Filters extends { readonly query: string }>(
       show(memory.now);
     };
     const searchFor = (query: string) => {
-      const { defaults, lasting, now } = memory;
+      const { defaults, lasting = [], now } = memory;
       change({ ...defaults, ...Object.fromEntries(lasting.map(key => [key, now[key]])), query });
     };
     return { change, searchFor, clear: () => searchFor("") };
   }, [memory]);
-  return { filters, isFiltered: isFiltered(filters, memory), ...actions };
+  return {
+    filters,
+    field: key => ({
+      value: filters[key],
+      onChange: value => actions.change({ [key]: value } as unknown as Partial<Filters>),
+    }),
+    isFiltered: isFiltered(filters, memory),
+    ...actions,
+  };
 }
 
-function isFiltered<Filters extends object>(
+function isFiltered<Filters extends { readonly query: string }>(
   filters: Filters,
-  { defaults, lasting }: FilterMemory<Filters>,
+  { defaults, lasting = [], silent = [], ignoresShortQuery }: FilterMemory<Filters>,
 ): boolean {
-  return (Object.keys(defaults) as (keyof Filters)[]).some(key => {
+  const counts = (key: keyof Filters) => !lasting.includes(key) && !silent.includes(key);
+  return (Object.keys(defaults) as (keyof Filters)[]).filter(counts).some(key => {
     const value = filters[key];
-    const isDefault = Array.isArray(value) ? value.length === 0 : value === defaults[key];
-    return !isDefault && !lasting.includes(key);
+    if (key === "query" && ignoresShortQuery) return normaliseQuery(filters.query) !== null;
+    return Array.isArray(value) ? value.length > 0 : value !== defaults[key];
   });
 }

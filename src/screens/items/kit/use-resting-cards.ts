@@ -14,22 +14,26 @@ export function useRestingCards(ref: RefObject<HTMLElement | null>): void {
     if (!list) return;
     let width = list.clientWidth;
     let from: PointerEvent | null = null;
+    let resting = new AbortController();
 
     look.current = () => {
       if (list.clientWidth === width) return;
       width = list.clientWidth;
       from = null;
-      list.dataset.resting = "";
-      window.addEventListener("pointermove", follow);
+      wake();
+      resting = new AbortController();
+      const first = { capture: true, signal: resting.signal };
+      window.addEventListener("pointermove", follow, first);
+      // Only cards listen to these: a click still reaches what lies under the pointer.
+      for (const type of ["pointerover", "pointermove"]) {
+        list.addEventListener(type, event => event.stopPropagation(), first);
+      }
     };
     const follow = (event: PointerEvent) => {
       from ??= event;
       if (Math.hypot(event.x - from.x, event.y - from.y) >= AWAY) wake();
     };
-    const wake = () => {
-      delete list.dataset.resting;
-      window.removeEventListener("pointermove", follow);
-    };
+    const wake = () => resting.abort();
     const observer = new ResizeObserver(() => look.current());
     observer.observe(list);
     return () => {

@@ -25,7 +25,7 @@ export function TraceAreas({ zone: { name, traces }, chosen, onChoose }: TraceAr
           aria-pressed={area === chosen}
           onClick={() => onChoose(area)}
         >
-          <span>{area}</span>
+          <span className="cut">{area}</span>
           <b>{numberText(count)}</b>
         </button>
       ))}

@@ -10,37 +10,35 @@ import {
 } from "../../../../shared/database/places/world-objects";
 import { zoneName } from "../../../../shared/database/words/zone-names";
 import { MAP_ZONES } from "../../../../shared/map/zones";
-import { SearchBox } from "../../../controls/SearchBox";
-import { ChipGroup, ChipRow, ChoiceChips, Filters, FilterTools, SortBox } from "../kit/Filters";
+import {
+  ChipGroup,
+  ChipRow,
+  ChoiceChips,
+  FilterSearch,
+  Filters,
+  FilterTools,
+  SortBox,
+} from "../kit/Filters";
+import type { SectionFilters } from "../kit/section-filters";
 
-interface WorldObjectFilterBarProps {
+interface WorldObjectFilterBarProps extends SectionFilters<WorldObjectFilters> {
   readonly rows: readonly WorldObject[];
-  readonly filters: WorldObjectFilters;
-  readonly onChange: (part: Partial<WorldObjectFilters>) => void;
-  /** Only while there is something to clear. */
-  readonly onClear: false | (() => void);
 }
 
 export function WorldObjectFilterBar(props: WorldObjectFilterBarProps) {
-  const { rows, filters, onChange, onClear } = props;
-  const { query, zones, kinds, sort } = filters;
+  const { rows, filters, field, change, isFiltered, clear } = props;
+  const { zones } = filters;
   const inZones = rows.filter(({ zone }) => allows(zones, zone));
   return (
     <Filters>
-      <FilterTools onClear={onClear}>
-        <SearchBox
-          value={query}
-          onSearch={text => onChange({ query: text })}
+      <FilterTools isFiltered={isFiltered} onClear={clear}>
+        <FilterSearch
+          {...field("query")}
           placeholder="Search a place, an area or a kind"
           label="Search world objects"
           width={280}
         />
-        <SortBox
-          sorts={WORLD_OBJECT_SORTS}
-          value={sort}
-          onChange={choice => onChange({ sort: choice })}
-          width={180}
-        />
+        <SortBox sorts={WORLD_OBJECT_SORTS} width={180} {...field("sort")} />
       </FilterTools>
       <ChipRow>
         <ChipGroup label="Zone" caption="Zone">
@@ -49,9 +47,9 @@ export function WorldObjectFilterBar(props: WorldObjectFilterBarProps) {
               value: key,
               label: zoneName(key),
             }))}
-            chosen={zones}
+            value={zones}
             // An area belongs to its zone.
-            onChange={chosen => onChange({ zones: chosen, area: null })}
+            onChange={chosen => change({ zones: chosen, area: null })}
           />
         </ChipGroup>
         <ChipGroup label="Kind" caption="Kind">
@@ -62,8 +60,7 @@ export function WorldObjectFilterBar(props: WorldObjectFilterBarProps) {
               count: inZones.filter(({ kind }) => kind === key).length,
               title: key === "trace" ? "Empyrean traces: what the monoliths ask for" : undefined,
             }))}
-            chosen={kinds}
-            onChange={chosen => onChange({ kinds: chosen })}
+            {...field("kinds")}
           />
         </ChipGroup>
       </ChipRow>

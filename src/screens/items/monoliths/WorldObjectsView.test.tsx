@@ -1,11 +1,13 @@
 // @vitest-environment happy-dom
 import { act, fireEvent, render, screen, within } from "@testing-library/react";
 import { createMemoryRouter, RouterProvider } from "react-router";
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import { WorldObjectsView } from "./WorldObjectsView";
 
+const NOTHING = { index: { items: [], byId: new Map() }, prices: {}, patch: vi.fn() };
+
 test("one zone shows its areas: one of them lists its traces, and goes with its zone", async () => {
-  const router = createMemoryRouter([{ path: "*", element: <WorldObjectsView /> }]);
+  const router = createMemoryRouter([{ path: "*", element: <WorldObjectsView {...NOTHING} /> }]);
   render(<RouterProvider router={router} />);
   const press = (name: string | RegExp) => fireEvent.click(screen.getByRole("button", { name }));
   const count = () => screen.getByRole("status").textContent;

@@ -1,5 +1,6 @@
 import { useMemo } from "react";
 import { useNavigate } from "react-router";
+import type { DbChunks } from "../../../../shared/database/chunks";
 import { dungeonByVariant } from "../../../../shared/database/dungeons/dungeon-variants";
 import {
   filterWorldObjects,
@@ -7,16 +8,11 @@ import {
   type WorldObjectFilters,
 } from "../../../../shared/database/places/world-object-filters";
 import { worldObjectFacts } from "../../../../shared/database/places/world-object-words";
-import type {
-  WorldObject,
-  WorldObjectsExtra,
-} from "../../../../shared/database/places/world-objects";
 import { sourceNote } from "../../../../shared/database/words/source-note";
 import { countText } from "../../../../shared/database/words/words";
 import { mapRowLink } from "../../../database/links";
-import { useDbChunk, useDbRows } from "../chunks";
-import { useDatabaseCredit } from "../kit/credit";
-import { NotReadMessage } from "../kit/NotReadMessage";
+import { DB_CHUNKS, useDbRows } from "../chunks";
+import { loaded } from "../kit/loaded";
 import { CountLine, SectionMain } from "../kit/SectionMain";
 import { filterMemory, useSectionFilters } from "../kit/section-filters";
 import { useLinkedSearch } from "../kit/use-linked-search";
@@ -29,24 +25,21 @@ import "./monoliths.css";
 const WORLD_OBJECTS_CREDIT = sourceNote(
   "Places: the Interactive Map’s, from the community’s open map data under its non-commercial licence · the community’s tables of the Global client · map pins by NC",
 );
-const memory = filterMemory<WorldObjectFilters>(WORLD_OBJECT_FILTER_DEFAULTS, "sort");
+const memory = filterMemory<WorldObjectFilters>(WORLD_OBJECT_FILTER_DEFAULTS, {
+  lasting: ["sort"],
+});
 
-export function WorldObjectsView() {
-  useDatabaseCredit(WORLD_OBJECTS_CREDIT);
-  const chunk = useDbChunk("world-objects");
-  if (chunk === "failed") return <NotReadMessage what="world objects" />;
-  return chunk && <WorldObjects rows={chunk.rows} extra={chunk.extra} />;
-}
+export const WorldObjectsView = loaded(
+  DB_CHUNKS["world-objects"],
+  { what: "world objects", credit: WORLD_OBJECTS_CREDIT },
+  WorldObjects,
+);
 
-interface WorldObjectsProps {
-  readonly rows: readonly WorldObject[];
-  readonly extra: WorldObjectsExtra | undefined;
-}
-
-function WorldObjects({ rows, extra }: WorldObjectsProps) {
+function WorldObjects({ rows, extra }: DbChunks["world-objects"]) {
   const navigate = useNavigate();
-  const { filters, isFiltered, change, clear, searchFor } = useSectionFilters(memory);
-  useLinkedSearch(searchFor);
+  const section = useSectionFilters(memory);
+  const { filters, change, clear } = section;
+  useLinkedSearch(section.searchFor);
   const dungeons = dungeonByVariant(useDbRows("dungeons"));
   const shown = useMemo(() => filterWorldObjects(rows, filters), [rows, filters]);
 
@@ -56,12 +49,7 @@ function WorldObjects({ rows, extra }: WorldObjectsProps) {
 
   return (
     <>
-      <WorldObjectFilterBar
-        rows={rows}
-        filters={filters}
-        onChange={change}
-        onClear={isFiltered && clear}
-      />
+      <WorldObjectFilterBar rows={rows} {...section} />
       <SectionMain
         drawer={
           zone && (

@@ -1,18 +1,17 @@
 import { useMemo } from "react";
 import { useNavigate } from "react-router";
+import type { DbChunks } from "../../../../shared/database/chunks";
 import {
   BOSS_FILTER_DEFAULTS,
   type BossFilters,
   filterNightmare,
 } from "../../../../shared/database/dungeons/boss-filters";
-import type { NightmareBoss } from "../../../../shared/database/dungeons/bosses";
 import { sourceNote } from "../../../../shared/database/words/source-note";
 import { countText, joined } from "../../../../shared/database/words/words";
 import { dbLink } from "../../../database/links";
 import { BossToolbar } from "../bosses/BossToolbar";
-import { useDbChunk } from "../chunks";
-import { useDatabaseCredit } from "../kit/credit";
-import { NotReadMessage } from "../kit/NotReadMessage";
+import { DB_CHUNKS } from "../chunks";
+import { loaded } from "../kit/loaded";
 import { CountLine, SectionMain } from "../kit/SectionMain";
 import { filterMemory, useSectionFilters } from "../kit/section-filters";
 import { useLinkedSearch } from "../kit/use-linked-search";
@@ -24,16 +23,15 @@ const NIGHTMARE_CREDIT = sourceNote(
 );
 const memory = filterMemory<BossFilters>(BOSS_FILTER_DEFAULTS);
 
-export function NightmareView() {
-  useDatabaseCredit(NIGHTMARE_CREDIT);
-  const chunk = useDbChunk("nightmare");
-  if (chunk === "failed") return <NotReadMessage what="Nightmare bosses" />;
-  return chunk && <Nightmare rows={chunk.rows} />;
-}
+export const NightmareView = loaded(
+  DB_CHUNKS.nightmare,
+  { what: "Nightmare bosses", credit: NIGHTMARE_CREDIT },
+  Nightmare,
+);
 
-function Nightmare({ rows }: { readonly rows: readonly NightmareBoss[] }) {
+function Nightmare({ rows }: DbChunks["nightmare"]) {
   const navigate = useNavigate();
-  const { filters, change, clear, searchFor } = useSectionFilters(memory);
+  const { filters, field, clear, searchFor } = useSectionFilters(memory);
   useLinkedSearch(searchFor);
   const shown = useMemo(() => filterNightmare(rows, filters), [rows, filters]);
   const confirmed = rows.filter(({ unconfirmed }) => !unconfirmed).length;
@@ -41,8 +39,7 @@ function Nightmare({ rows }: { readonly rows: readonly NightmareBoss[] }) {
   return (
     <>
       <BossToolbar
-        filters={filters}
-        onChange={change}
+        field={field}
         placeholder="Search a boss or a zone"
         label="Search Nightmare bosses"
         flagged={`Leave out the ${rows.length - confirmed} bosses the Global list of ${confirmed} lacks`}

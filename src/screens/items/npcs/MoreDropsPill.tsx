@@ -1,8 +1,8 @@
 import type { MonsterDrop } from "../../../../shared/database/drops/monster-drops";
 import { numberText } from "../../../../shared/number-words";
-import { HoverCard } from "../../../controls/HoverCard";
 import { CardHint, CardPart } from "../../../database/CardParts";
 import type { ItemIndex } from "../../../database/item-index";
+import { CardStop } from "../kit/CardStop";
 import { DROPS_NOTE, DroppedItems } from "./NpcParts";
 
 const SHOWN = 16;
@@ -29,8 +29,8 @@ export function MoreDropsPill({ drops, count, index }: MoreDropsPillProps) {
     </>
   );
   return (
-    <HoverCard className="db-pill db-drop-more" tabIndex={0} card={card}>
+    <CardStop className="db-pill db-drop-more" card={card}>
       +{numberText(count)}
-    </HoverCard>
+    </CardStop>
   );
 }

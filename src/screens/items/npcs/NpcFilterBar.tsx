@@ -5,10 +5,18 @@ import {
   type NpcMark,
 } from "../../../../shared/database/npcs/npc-filters";
 import { NPC_CATEGORIES } from "../../../../shared/database/npcs/npcs";
-import { DbChip } from "../../../controls/DbChip";
 import { ListBox, type ListBoxGroup } from "../../../controls/ListBox";
-import { SearchBox } from "../../../controls/SearchBox";
-import { ChipGroup, ChipRow, ChoiceChips, Filters, FilterTools, SortBox } from "../kit/Filters";
+import {
+  ChipGroup,
+  ChipRow,
+  ChoiceChips,
+  FilterSearch,
+  Filters,
+  FilterTools,
+  SortBox,
+  SwitchChip,
+} from "../kit/Filters";
+import type { SectionFilters } from "../kit/section-filters";
 
 const CATEGORIES: readonly ListBoxGroup<NpcFilters["category"]>[] = [
   {
@@ -20,17 +28,12 @@ const CATEGORIES: readonly ListBoxGroup<NpcFilters["category"]>[] = [
   },
 ];
 
-interface NpcFilterBarProps {
-  readonly filters: NpcFilters;
+interface NpcFilterBarProps extends SectionFilters<NpcFilters> {
   /** Whether it is known by now who drops what. */
   readonly hasDrops: boolean;
-  readonly onChange: (part: Partial<NpcFilters>) => void;
-  readonly onClear: () => void;
 }
 
-export function NpcFilterBar({ filters, hasDrops, onChange, onClear }: NpcFilterBarProps) {
-  const { query, marks, category, dummies, sort } = filters;
-  const isFiltered = query !== "" || marks.length > 0 || category !== "all";
+export function NpcFilterBar({ hasDrops, field, isFiltered, clear }: NpcFilterBarProps) {
   const choices = (Object.keys(NPC_MARKS) as NpcMark[]).map(mark => ({
     value: mark,
     label: NPC_MARKS[mark],
@@ -38,42 +41,25 @@ export function NpcFilterBar({ filters, hasDrops, onChange, onClear }: NpcFilter
   }));
   return (
     <Filters>
-      <FilterTools onClear={isFiltered && onClear}>
-        <SearchBox
-          value={query}
-          onSearch={text => onChange({ query: text })}
+      <FilterTools isFiltered={isFiltered} onClear={clear}>
+        <FilterSearch
+          {...field("query")}
           placeholder="Search a name or an id"
           label="Search NPCs and monsters by name or id"
           width={280}
         />
-        <ListBox
-          label="Category"
-          value={category}
-          groups={CATEGORIES}
-          onChange={choice => onChange({ category: choice })}
-          width={196}
-        />
-        <SortBox
-          sorts={NPC_SORTS}
-          value={sort}
-          onChange={choice => onChange({ sort: choice })}
-          width={180}
-        />
+        <ListBox label="Category" groups={CATEGORIES} width={196} {...field("category")} />
+        <SortBox sorts={NPC_SORTS} width={180} {...field("sort")} />
       </FilterTools>
       <ChipRow>
         <ChipGroup label="Show only" caption="Only">
-          <ChoiceChips
-            choices={choices}
-            chosen={marks}
-            onChange={chosen => onChange({ marks: chosen })}
-          />
-          <DbChip
-            on={dummies}
+          <ChoiceChips choices={choices} {...field("marks")} />
+          <SwitchChip
             title="Training dummies and stand-ins, left out until asked for"
-            onClick={() => onChange({ dummies: !dummies })}
+            {...field("dummies")}
           >
             Stand-ins too
-          </DbChip>
+          </SwitchChip>
         </ChipGroup>
       </ChipRow>
     </Filters>

@@ -1,4 +1,5 @@
-import { useMemo, useState } from "react";
+import { useMemo } from "react";
+import type { DbChunks } from "../../../../shared/database/chunks";
 import { dropsByMonster, npcDrops } from "../../../../shared/database/drops/monster-drops";
 import { dungeonByVariant } from "../../../../shared/database/dungeons/dungeon-variants";
 import {
@@ -11,13 +12,12 @@ import type { NpcRecord } from "../../../../shared/database/npcs/npcs";
 import { sourceNote } from "../../../../shared/database/words/source-note";
 import { countText } from "../../../../shared/database/words/words";
 import { useDropsIndex } from "../../../database/drops/use-drops";
-import type { ItemIndex } from "../../../database/item-index";
-import { useDbChunk, useDbRows } from "../chunks";
-import { useDatabaseCredit } from "../kit/credit";
-import { NotReadMessage } from "../kit/NotReadMessage";
+import { DB_CHUNKS, useDbRows } from "../chunks";
+import { loaded } from "../kit/loaded";
 import { CountLine, SectionMain } from "../kit/SectionMain";
 import { filterMemory, useSectionFilters } from "../kit/section-filters";
 import { useLinkedSearch } from "../kit/use-linked-search";
+import { usePicked } from "../kit/use-picked";
 import { VirtualTable } from "../kit/VirtualTable";
 import type { SectionProps } from "../section-props";
 import { NpcDrawer } from "./NpcDrawer";
@@ -29,24 +29,18 @@ import "./npcs.css";
 const NPCS_CREDIT = sourceNote(
   "NPCs: the community’s tables of the Global client · boss portraits by NC · monster pictures and drop rates as the community reports them",
 );
-const memory = filterMemory<NpcFilters>(NPC_FILTER_DEFAULTS, "sort");
+const memory = filterMemory<NpcFilters>(NPC_FILTER_DEFAULTS, {
+  lasting: ["sort"],
+  silent: ["dummies"],
+});
 
-export function NpcsView({ index }: SectionProps) {
-  useDatabaseCredit(NPCS_CREDIT);
-  const chunk = useDbChunk("npcs");
-  if (chunk === "failed") return <NotReadMessage what="NPCs" />;
-  return chunk && <Npcs rows={chunk.rows} index={index} />;
-}
+export const NpcsView = loaded(DB_CHUNKS.npcs, { what: "NPCs", credit: NPCS_CREDIT }, Npcs);
 
-interface NpcsProps {
-  readonly rows: readonly NpcRecord[];
-  readonly index: ItemIndex;
-}
-
-function Npcs({ rows, index }: NpcsProps) {
-  const { filters, change, clear, searchFor } = useSectionFilters(memory);
-  useLinkedSearch(searchFor);
-  const [pickedId, setPickedId] = useState<number | null>(null);
+function Npcs({ rows, index }: SectionProps & DbChunks["npcs"]) {
+  const section = useSectionFilters(memory);
+  const { filters, clear } = section;
+  useLinkedSearch(section.searchFor);
+  const { picked, picking, close } = usePicked<NpcRecord>();
 
   const dropsIndex = useDropsIndex();
   const drops = dropsIndex && dropsByMonster(dropsIndex.chunk);
@@ -65,21 +59,13 @@ function Npcs({ rows, index }: NpcsProps) {
     () => (filters.dummies ? rows.length : rows.filter(({ dummy }) => !dummy).length),
     [rows, filters.dummies],
   );
-  const picked = rows.find(({ id }) => id === pickedId);
 
   return (
     <>
-      <NpcFilterBar filters={filters} hasDrops={drops !== null} onChange={change} onClear={clear} />
+      <NpcFilterBar hasDrops={drops !== null} {...section} />
       <SectionMain
         drawer={
-          picked && (
-            <NpcDrawer
-              key={picked.id}
-              {...known(picked)}
-              index={index}
-              onClose={() => setPickedId(null)}
-            />
-          )
+          picked && <NpcDrawer key={picked.id} {...known(picked)} index={index} onClose={close} />
         }
       >
         <CountLine count={countText(shown.length, total, "NPC", "NPCs")}>
@@ -91,14 +77,7 @@ function Npcs({ rows, index }: NpcsProps) {
           rowKey={({ id }) => id}
           label="NPCs and monsters"
           head={<NpcHead sort={filters.sort} />}
-          row={npc => (
-            <NpcRow
-              {...known(npc)}
-              index={index}
-              isPicked={npc === picked}
-              onPick={() => setPickedId(npc === picked ? null : npc.id)}
-            />
-          )}
+          row={npc => <NpcRow {...known(npc)} index={index} {...picking(npc)} />}
           empty="No NPC matches these filters."
           onClear={clear}
         />

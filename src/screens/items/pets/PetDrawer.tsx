@@ -80,12 +80,13 @@ function MonsterLine({ monster, marker }: MonsterLineProps) {
   return (
     <li>
       <DbPicture src={npcPictureSrc(id, name ?? "")} size={28} round letter={name ?? ""} />
-      <b>{monsterName(monster)}</b>
+      <b className="cut">{monsterName(monster)}</b>
       <span className="db-about">{monsterSpots(monster)}</span>
       {marker && (
         <GoLink
           to={mapRowLink(marker)}
           variant="pill"
+          of={monsterName(monster)}
           title={`${name ?? "It"} on the Interactive Map`}
         >
           Map

@@ -4,50 +4,40 @@ import type { PetRecord } from "../../../../shared/database/pets/pets";
 import { zoneName } from "../../../../shared/database/words/zone-names";
 import { MAP_ZONES } from "../../../../shared/map/zones";
 import { ListBox, type ListBoxGroup } from "../../../controls/ListBox";
-import { SearchBox } from "../../../controls/SearchBox";
-import { ChipGroup, ChipRow, ChoiceChips, Filters, FilterTools, SortBox } from "../kit/Filters";
+import {
+  ChipGroup,
+  ChipRow,
+  ChoiceChips,
+  FilterSearch,
+  Filters,
+  FilterTools,
+  SortBox,
+} from "../kit/Filters";
+import type { SectionFilters } from "../kit/section-filters";
 
-interface PetFilterBarProps {
+interface PetFilterBarProps extends SectionFilters<PetFilters> {
   readonly rows: readonly PetRecord[];
-  readonly filters: PetFilters;
-  readonly onChange: (part: Partial<PetFilters>) => void;
-  /** Only while there is something to clear. */
-  readonly onClear: false | (() => void);
 }
 
-export function PetFilterBar({ rows, filters, onChange, onClear }: PetFilterBarProps) {
-  const { query, genera, zone, sort } = filters;
+export function PetFilterBar({ rows, field, isFiltered, clear }: PetFilterBarProps) {
   const counts = valueCounts(rows, ({ genus }) => genus);
   return (
     <Filters>
-      <FilterTools onClear={onClear}>
-        <SearchBox
-          value={query}
-          onSearch={text => onChange({ query: text })}
+      <FilterTools isFiltered={isFiltered} onClear={clear}>
+        <FilterSearch
+          {...field("query")}
           placeholder="Search a pet, a monster or a zone"
           label="Search pets by name, monster or zone"
           width={280}
         />
-        <ListBox
-          label="Place"
-          value={zone}
-          groups={placeChoices(rows)}
-          onChange={choice => onChange({ zone: choice })}
-          width={210}
-        />
-        <SortBox
-          sorts={PET_SORTS}
-          value={sort}
-          onChange={choice => onChange({ sort: choice })}
-          width={196}
-        />
+        <ListBox label="Place" groups={placeChoices(rows)} width={210} {...field("zone")} />
+        <SortBox sorts={PET_SORTS} width={196} {...field("sort")} />
       </FilterTools>
       <ChipRow>
         <ChipGroup label="Genus" caption="Genus">
           <ChoiceChips
             choices={counts.map(({ value, count }) => ({ value, label: value, count }))}
-            chosen={genera}
-            onChange={chosen => onChange({ genera: chosen })}
+            {...field("genera")}
           />
         </ChipGroup>
       </ChipRow>

@@ -1,5 +1,6 @@
-import { useRef, useState } from "react";
+import { useState } from "react";
 import { MAX_CRAFTS } from "../../../../shared/database/recipes/craft-plan";
+import { SteadyButton } from "../../../controls/SteadyButton";
 
 interface CraftsFieldProps {
   readonly crafts: number;
@@ -9,14 +10,11 @@ interface CraftsFieldProps {
 export function CraftsField({ crafts, onChange }: CraftsFieldProps) {
   /** What is typed, until the field is left. */
   const [typed, setTyped] = useState<string | null>(null);
-  const field = useRef<HTMLInputElement>(null);
 
   function step(by: number) {
     const next = Math.min(Math.max(crafts + by, 1), MAX_CRAFTS);
     setTyped(null);
     onChange(next);
-    // The pressed button is off from now on, and would lose the focus to nobody.
-    if (next === 1 || next === MAX_CRAFTS) field.current?.focus();
   }
   function type(text: string) {
     setTyped(text);
@@ -26,17 +24,15 @@ export function CraftsField({ crafts, onChange }: CraftsFieldProps) {
   }
   return (
     <>
-      <button
-        type="button"
+      <SteadyButton
         className="btn btn-s"
         aria-label="One craft fewer"
-        disabled={crafts === 1}
+        isOff={crafts === 1}
         onClick={() => step(-1)}
       >
         −
-      </button>
+      </SteadyButton>
       <input
-        ref={field}
         type="text"
         inputMode="numeric"
         aria-label="Crafts"
@@ -51,15 +47,14 @@ export function CraftsField({ crafts, onChange }: CraftsFieldProps) {
           step(by);
         }}
       />
-      <button
-        type="button"
+      <SteadyButton
         className="btn btn-s"
         aria-label="One craft more"
-        disabled={crafts === MAX_CRAFTS}
+        isOff={crafts === MAX_CRAFTS}
         onClick={() => step(1)}
       >
         +
-      </button>
+      </SteadyButton>
     </>
   );
 }

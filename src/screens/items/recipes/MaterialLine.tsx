@@ -46,7 +46,7 @@ export function MaterialLine({ line, drops, fields, onToggle }: MaterialLineProp
         card={() => <ListItemCard item={item} drops={<DropsFrom drops={drops} max={4} />} />}
       >
         <DbPicture src={publisherPictureUrl(item.icon)} size={28} letter={item.name} />
-        <b>{item.name}</b>
+        <b className="cut">{item.name}</b>
         <span className="db-calc-need">{numberText(need)}</span>
         <span className="db-about">
           {text}

@@ -6,13 +6,13 @@ import type { RecipeFilters, RecipeSort } from "../../../../shared/database/reci
 import type { CraftMaterial } from "../../../../shared/database/recipes/recipe-variants";
 import { masteryText, recipeLine } from "../../../../shared/database/recipes/recipe-words";
 import type { Faction } from "../../../../shared/database/words/factions";
-import { HoverCard } from "../../../controls/HoverCard";
 import { DbPicture } from "../../../database/DbPicture";
 import { ListItemCard } from "../../../database/ListItemCard";
 import { DropsFrom } from "../drops/DropsFrom";
 import { DbRow } from "../kit/DbRow";
 import { RowName } from "../kit/RowName";
 import "./recipes.css";
+import { CardStop } from "../kit/CardStop";
 
 export function RecipeHead({ sort }: Pick<RecipeFilters, "sort">) {
   const sorted = (by: RecipeSort) => (sort === by ? "sorted" : "");
@@ -62,15 +62,16 @@ export function RecipeListRow({ row, factions, dropsOf, isPicked, onPick }: Reci
       </span>
       <span className="db-materials" data-many={materials.length > ROOM || undefined}>
         {materials.map(({ item, count }) => (
-          <HoverCard
+          <CardStop
             key={item.id}
             className="db-material"
-            tabIndex={0}
-            card={() => <ListItemCard item={item} drops={<DropsFrom drops={dropsOf(item)} />} />}
+            card={() => (
+              <ListItemCard item={item} drops={<DropsFrom drops={dropsOf(item)} max={4} />} />
+            )}
           >
             <DbPicture src={publisherPictureUrl(item.icon)} size={30} letter={item.name} />
             <b>{count}</b>
-          </HoverCard>
+          </CardStop>
         ))}
         {materials.length > ROOM && (
           <small title={materialsTitle(materials)}>+{materials.length - ROOM + 1}</small>
@@ -79,18 +80,14 @@ export function RecipeListRow({ row, factions, dropsOf, isPicked, onPick }: Reci
       <span className="db-makes">
         <b>×{recipe.count}</b>
         {proc && (
-          <HoverCard
-            className="db-proc"
-            tabIndex={0}
-            card={() => <ListItemCard item={proc.item} />}
-          >
+          <CardStop className="db-proc" card={() => <ListItemCard item={proc.item} />}>
             <DbPicture
               src={publisherPictureUrl(proc.item.icon)}
               size={24}
               letter={proc.item.name}
             />
             {proc.chance}%
-          </HoverCard>
+          </CardStop>
         )}
       </span>
     </DbRow>

@@ -1,8 +1,7 @@
-import { useMemo, useState } from "react";
-import type { RecipeBook } from "../../../../shared/database/recipes/recipe-book";
+import { useMemo } from "react";
+import type { RecipeBook, RecipeRow } from "../../../../shared/database/recipes/recipe-book";
 import {
   filterRecipes,
-  isFiltered,
   MASTERY_TIERS,
   masteryBands,
   RECIPE_FILTER_DEFAULTS,
@@ -16,88 +15,81 @@ import { countText } from "../../../../shared/database/words/words";
 import { numberText } from "../../../../shared/number-words";
 import { DbChip } from "../../../controls/DbChip";
 import { ListBox } from "../../../controls/ListBox";
-import { SearchBox } from "../../../controls/SearchBox";
-import { useDatabaseCredit } from "../kit/credit";
-import { ChipGroup, ChipRow, ChoiceChips, Filters, FilterTools, SortBox } from "../kit/Filters";
-import { NotReadMessage } from "../kit/NotReadMessage";
+import { together } from "../chunks";
+import {
+  ChipGroup,
+  ChipRow,
+  ChoiceChips,
+  FilterSearch,
+  Filters,
+  FilterTools,
+  SortBox,
+} from "../kit/Filters";
+import { loaded } from "../kit/loaded";
 import { CountLine, SectionMain } from "../kit/SectionMain";
 import { filterMemory, useSectionFilters } from "../kit/section-filters";
+import { usePicked } from "../kit/use-picked";
 import { VirtualTable } from "../kit/VirtualTable";
 import type { SectionProps } from "../section-props";
 import { CraftingCalculator } from "./CraftingCalculator";
 import { RecipeHead, RecipeListRow } from "./RecipeListRow";
+import { RECIPE_BOOK } from "./recipe-book";
 import { useItemDrops } from "./use-item-drops";
-import { useRecipeBook } from "./use-recipe-book";
 
 const RECIPES_CREDIT = sourceNote(
   "The recipes of the game’s Global client",
   "your prices stay on this PC",
 );
-const memory = filterMemory<RecipeFilters>(RECIPE_FILTER_DEFAULTS, "sort");
+const memory = filterMemory<RecipeFilters>(RECIPE_FILTER_DEFAULTS, {
+  lasting: ["sort"],
+  ignoresShortQuery: true,
+});
 
-export function RecipesView(props: SectionProps) {
-  useDatabaseCredit(RECIPES_CREDIT);
-  const book = useRecipeBook();
-  if (book === "failed") return <NotReadMessage title="Recipes" what="recipe list" />;
-  return book && <Recipes book={book} {...props} />;
-}
+export const RecipesView = loaded(
+  together({ book: RECIPE_BOOK }),
+  { title: "Recipes", what: "recipe list", credit: RECIPES_CREDIT },
+  Recipes,
+);
 
 function Recipes({ book, index, ...saved }: SectionProps & { readonly book: RecipeBook }) {
-  const { filters, change, clear } = useSectionFilters(memory);
-  const [pickedId, setPickedId] = useState<number | null>(null);
+  const { filters, field, isFiltered, clear } = useSectionFilters(memory);
+  const { picked, picking, close } = usePicked<RecipeRow>();
+  const professions = field("professions");
   const { rows, recipes } = book;
-  const picked = rows.find(({ id }) => id === pickedId);
   const shown = useMemo(() => filterRecipes(rows, filters), [rows, filters]);
   const dropsOf = useItemDrops(index);
 
   return (
     <>
       <Filters>
-        <FilterTools onClear={isFiltered(filters) && clear}>
-          <SearchBox
-            value={filters.query}
-            onSearch={query => change({ query })}
+        <FilterTools isFiltered={isFiltered} onClear={clear}>
+          <FilterSearch
+            {...field("query")}
             placeholder="Search a product or a material"
             label="Search recipes"
             width={280}
           />
-          <ListBox
-            label="Level"
-            value={filters.level}
-            groups={masteryBands(rows)}
-            onChange={level => change({ level })}
-            width={196}
-          />
-          <SortBox
-            sorts={RECIPE_SORTS}
-            value={filters.sort}
-            onChange={sort => change({ sort })}
-            width={196}
-          />
+          <ListBox label="Level" groups={masteryBands(rows)} width={196} {...field("level")} />
+          <SortBox sorts={RECIPE_SORTS} width={196} {...field("sort")} />
         </FilterTools>
         <ChipRow>
           <ChipGroup label="Profession">
             <DbChip
-              on={filters.professions.length === 0}
+              on={professions.value.length === 0}
               title="Every profession’s recipes"
-              onClick={() => change({ professions: [] })}
+              onClick={() => professions.onChange([])}
             >
               All professions
             </DbChip>
             <ChoiceChips
               choices={PROFESSIONS.map(value => ({ value, label: value }))}
-              chosen={filters.professions}
-              onChange={professions => change({ professions })}
+              {...professions}
             />
           </ChipGroup>
         </ChipRow>
         <ChipRow>
           <ChipGroup label="Mastery" caption="Mastery">
-            <ChoiceChips
-              choices={MASTERY_TIERS}
-              chosen={filters.tiers}
-              onChange={tiers => change({ tiers })}
-            />
+            <ChoiceChips choices={MASTERY_TIERS} {...field("tiers")} />
           </ChipGroup>
           <ChipGroup label="Faction" caption="Faction">
             <ChoiceChips
@@ -106,8 +98,7 @@ function Recipes({ book, index, ...saved }: SectionProps & { readonly book: Reci
                 label: value,
                 title: `The recipes an ${value} character learns`,
               }))}
-              chosen={filters.factions}
-              onChange={factions => change({ factions })}
+              {...field("factions")}
             />
           </ChipGroup>
         </ChipRow>
@@ -121,7 +112,7 @@ function Recipes({ book, index, ...saved }: SectionProps & { readonly book: Reci
               preferred={filters.factions}
               book={book}
               index={index}
-              onClose={() => setPickedId(null)}
+              onClose={close}
               {...saved}
             />
           )
@@ -144,8 +135,7 @@ function Recipes({ book, index, ...saved }: SectionProps & { readonly book: Reci
               row={row}
               factions={filters.factions}
               dropsOf={dropsOf}
-              isPicked={row === picked}
-              onPick={() => setPickedId(row === picked ? null : row.id)}
+              {...picking(row)}
             />
           )}
           empty="No recipe matches these filters."

@@ -1,4 +1,5 @@
-import { useMemo, useState } from "react";
+import { useMemo } from "react";
+import type { DbChunks } from "../../../../shared/database/chunks";
 import { SKIN_KINDS, type SkinRecord } from "../../../../shared/database/looks/looks";
 import {
   countLooks,
@@ -15,22 +16,22 @@ import { sourceNote } from "../../../../shared/database/words/source-note";
 import { countText } from "../../../../shared/database/words/words";
 import { numberText } from "../../../../shared/number-words";
 import { ListBox } from "../../../controls/ListBox";
-import { SearchBox } from "../../../controls/SearchBox";
-import { useDbChunk } from "../chunks";
-import { useDatabaseCredit } from "../kit/credit";
+import { DB_CHUNKS } from "../chunks";
 import {
   ChipGroup,
   ChipRow,
   ChoiceChips,
+  FilterSearch,
   Filters,
   FilterTools,
   GradeChips,
   SortBox,
 } from "../kit/Filters";
-import { NotReadMessage } from "../kit/NotReadMessage";
+import { loaded } from "../kit/loaded";
 import { CountLine, SectionMain } from "../kit/SectionMain";
 import { filterMemory, useSectionFilters } from "../kit/section-filters";
 import { useLinkedSearch } from "../kit/use-linked-search";
+import { usePicked } from "../kit/use-picked";
 import { VirtualGrid } from "../kit/VirtualGrid";
 import { LOOKS_SOURCE } from "../looks/credit";
 import { LookDrawer } from "../looks/LookDrawer";
@@ -39,62 +40,35 @@ import { OtherPieces } from "./OtherPieces";
 import "./skins.css";
 
 const SKINS_CREDIT = sourceNote(`Skins: ${LOOKS_SOURCE}`);
-const memory = filterMemory<SkinFilters>(SKIN_FILTER_DEFAULTS, "sort");
+const memory = filterMemory<SkinFilters>(SKIN_FILTER_DEFAULTS, { lasting: ["sort"] });
 const KIND_CHOICES = SKIN_KINDS.map(value => ({ value, label: SKIN_KIND_LABELS[value] }));
 
-export function SkinsView() {
-  useDatabaseCredit(SKINS_CREDIT);
-  const chunk = useDbChunk("skins");
-  if (chunk === "failed") return <NotReadMessage what="skins" />;
-  return chunk && <Skins rows={chunk.rows} />;
-}
+export const SkinsView = loaded(DB_CHUNKS.skins, { what: "skins", credit: SKINS_CREDIT }, Skins);
 
-function Skins({ rows }: { readonly rows: readonly SkinRecord[] }) {
-  const { filters, isFiltered, change, clear, searchFor } = useSectionFilters(memory);
+function Skins({ rows }: DbChunks["skins"]) {
+  const { filters, field, isFiltered, clear, searchFor } = useSectionFilters(memory);
   useLinkedSearch(searchFor);
-  const [pickedId, setPickedId] = useState<number | null>(null);
-  const picked = rows.find(({ id }) => id === pickedId);
+  const { picked, pick, picking, close } = usePicked<SkinRecord>();
   const shown = useMemo(() => filterSkins(rows, filters), [rows, filters]);
-  const { query, kinds, slot, grades, sort } = filters;
 
   return (
     <>
       <Filters>
-        <FilterTools onClear={isFiltered && clear}>
-          <SearchBox
-            value={query}
-            onSearch={text => change({ query: text })}
+        <FilterTools isFiltered={isFiltered} onClear={clear}>
+          <FilterSearch
+            {...field("query")}
             placeholder="Search a look, a slot or a source"
             label="Search skins"
             width={280}
           />
-          <ListBox
-            label="Slot"
-            value={slot}
-            groups={skinSlotGroups(rows)}
-            onChange={choice => change({ slot: choice })}
-            width={196}
-          />
-          <SortBox
-            sorts={SKIN_SORTS}
-            value={sort}
-            onChange={choice => change({ sort: choice })}
-            width={180}
-          />
+          <ListBox label="Slot" groups={skinSlotGroups(rows)} width={196} {...field("slot")} />
+          <SortBox sorts={SKIN_SORTS} width={180} {...field("sort")} />
         </FilterTools>
         <ChipRow>
           <ChipGroup label="Kind" caption="Kind">
-            <ChoiceChips
-              choices={KIND_CHOICES}
-              chosen={kinds}
-              onChange={chosen => change({ kinds: chosen })}
-            />
+            <ChoiceChips choices={KIND_CHOICES} {...field("kinds")} />
           </ChipGroup>
-          <GradeChips
-            grades={presentGrades(rows)}
-            chosen={grades}
-            onChange={chosen => change({ grades: chosen })}
-          />
+          <GradeChips grades={presentGrades(rows)} {...field("grades")} />
         </ChipRow>
       </Filters>
       <SectionMain
@@ -105,9 +79,9 @@ function Skins({ rows }: { readonly rows: readonly SkinRecord[] }) {
               kind="skin"
               look={picked}
               about={skinLine(picked)}
-              onClose={() => setPickedId(null)}
+              onClose={close}
             >
-              <OtherPieces rows={rows} skin={picked} onPick={({ id }) => setPickedId(id)} />
+              <OtherPieces rows={rows} skin={picked} onPick={pick} />
             </LookDrawer>
           )
         }
@@ -132,8 +106,7 @@ function Skins({ rows }: { readonly rows: readonly SkinRecord[] }) {
               about={skinLine(skin)}
               hint="Click to keep its card open with the look’s other pieces"
               size={56}
-              isPicked={skin === picked}
-              onPick={() => setPickedId(skin === picked ? null : skin.id)}
+              {...picking(skin)}
             />
           )}
           empty="No skin matches these filters."

@@ -1,4 +1,5 @@
-import { useMemo, useState } from "react";
+import { useMemo } from "react";
+import type { DbChunks } from "../../../../shared/database/chunks";
 import type { WingRecord } from "../../../../shared/database/looks/looks";
 import {
   filterWings,
@@ -9,14 +10,13 @@ import {
 import { presentGrades } from "../../../../shared/database/words/grades";
 import { sourceNote } from "../../../../shared/database/words/source-note";
 import { countText } from "../../../../shared/database/words/words";
-import { SearchBox } from "../../../controls/SearchBox";
-import { useDbChunk } from "../chunks";
-import { useDatabaseCredit } from "../kit/credit";
-import { ChipRow, Filters, FilterTools, GradeChips } from "../kit/Filters";
-import { NotReadMessage } from "../kit/NotReadMessage";
+import { DB_CHUNKS } from "../chunks";
+import { ChipRow, FilterSearch, Filters, FilterTools, GradeChips } from "../kit/Filters";
+import { loaded } from "../kit/loaded";
 import { CountLine, SectionMain } from "../kit/SectionMain";
 import { filterMemory, useSectionFilters } from "../kit/section-filters";
 import { useLinkedSearch } from "../kit/use-linked-search";
+import { usePicked } from "../kit/use-picked";
 import { VirtualGrid } from "../kit/VirtualGrid";
 import { LOOKS_SOURCE } from "../looks/credit";
 import { LookDrawer } from "../looks/LookDrawer";
@@ -26,39 +26,27 @@ import { LookTile } from "../looks/LookTile";
 const WINGS_CREDIT = sourceNote(`Wings: ${LOOKS_SOURCE}`);
 const memory = filterMemory<WingFilters>(WING_FILTER_DEFAULTS);
 
-export function WingsView() {
-  useDatabaseCredit(WINGS_CREDIT);
-  const chunk = useDbChunk("wings");
-  if (chunk === "failed") return <NotReadMessage what="wings" />;
-  return chunk && <Wings rows={chunk.rows} />;
-}
+export const WingsView = loaded(DB_CHUNKS.wings, { what: "wings", credit: WINGS_CREDIT }, Wings);
 
-function Wings({ rows }: { readonly rows: readonly WingRecord[] }) {
-  const { filters, isFiltered, change, clear, searchFor } = useSectionFilters(memory);
+function Wings({ rows }: DbChunks["wings"]) {
+  const { filters, field, isFiltered, clear, searchFor } = useSectionFilters(memory);
   useLinkedSearch(searchFor);
-  const [pickedId, setPickedId] = useState<number | null>(null);
-  const picked = rows.find(({ id }) => id === pickedId);
+  const { picked, picking, close } = usePicked<WingRecord>();
   const shown = useMemo(() => filterWings(rows, filters), [rows, filters]);
-  const close = () => setPickedId(null);
 
   return (
     <>
       <Filters>
-        <FilterTools onClear={isFiltered && clear}>
-          <SearchBox
-            value={filters.query}
-            onSearch={query => change({ query })}
+        <FilterTools isFiltered={isFiltered} onClear={clear}>
+          <FilterSearch
+            {...field("query")}
             placeholder="Search a wing or a source"
             label="Search wings"
             width={280}
           />
         </FilterTools>
         <ChipRow>
-          <GradeChips
-            grades={presentGrades(rows)}
-            chosen={filters.grades}
-            onChange={grades => change({ grades })}
-          />
+          <GradeChips grades={presentGrades(rows)} {...field("grades")} />
         </ChipRow>
       </Filters>
       <SectionMain
@@ -92,8 +80,7 @@ function Wings({ rows }: { readonly rows: readonly WingRecord[] }) {
               about={wingLine(wing)}
               hint="Click to keep its card open"
               size={64}
-              isPicked={wing === picked}
-              onPick={() => setPickedId(wing === picked ? null : wing.id)}
+              {...picking(wing)}
             >
               <span className="db-about">
                 {wing.sources.join(", ") || "Source not on the card"}

@@ -11,18 +11,25 @@ import {
   tiersSummary,
 } from "../../../../shared/database/world/achievement-filters";
 import type { AchievementRecord } from "../../../../shared/database/world/achievements";
-import { SearchBox } from "../../../controls/SearchBox";
 import type { ItemIndex } from "../../../database/item-index";
-import { useDbChunk } from "../chunks";
+import { DB_CHUNKS, together } from "../chunks";
 import { DbRow } from "../kit/DbRow";
-import { ChipGroup, ChipRow, ChoiceChips, Filters, FilterTools } from "../kit/Filters";
-import { NotReadMessage } from "../kit/NotReadMessage";
+import {
+  ChipGroup,
+  ChipRow,
+  ChoiceChips,
+  FilterSearch,
+  Filters,
+  FilterTools,
+} from "../kit/Filters";
+import { loaded } from "../kit/loaded";
 import { RowName } from "../kit/RowName";
 import { CountLine } from "../kit/SectionMain";
 import { filterMemory, useSectionFilters } from "../kit/section-filters";
 import { TextCell } from "../kit/TextCell";
 import { VirtualTable } from "../kit/VirtualTable";
 import { RewardPill } from "../RewardPill";
+import type { SectionProps } from "../section-props";
 import { UnconfirmedBadge } from "../Unconfirmed";
 import { AchievementCard } from "./AchievementCard";
 
@@ -30,32 +37,26 @@ const memory = filterMemory<AchievementFilters>(ACHIEVEMENT_FILTER_DEFAULTS);
 /** How many rewards a row shows. */
 const SHOWN_REWARDS = 2;
 
-interface SectionProps {
-  readonly index: ItemIndex;
-}
-
-export function AchievementsSection({ index }: SectionProps) {
-  const chunk = useDbChunk("achievements");
-  if (chunk === "failed") return <NotReadMessage what="achievements" />;
-  return chunk && <Achievements chunk={chunk} index={index} />;
-}
+export const AchievementsSection = loaded(
+  together({ chunk: DB_CHUNKS.achievements }),
+  { what: "achievements" },
+  Achievements,
+);
 
 interface AchievementsProps extends SectionProps {
   readonly chunk: DbChunks["achievements"];
 }
 
 function Achievements({ chunk, index }: AchievementsProps) {
-  const { filters, isFiltered, change, clear } = useSectionFilters(memory);
-  const { query, categories, factions } = filters;
+  const { filters, field, isFiltered, clear } = useSectionFilters(memory);
   const rows = journalRows(chunk);
   const shown = useMemo(() => filterAchievements(rows, filters), [rows, filters]);
   return (
     <>
       <Filters>
-        <FilterTools onClear={isFiltered && clear}>
-          <SearchBox
-            value={query}
-            onSearch={text => change({ query: text })}
+        <FilterTools isFiltered={isFiltered} onClear={clear}>
+          <FilterSearch
+            {...field("query")}
             placeholder="Search a name, a reward or a title"
             label="Search achievements by name, reward or title"
             width={300}
@@ -63,8 +64,7 @@ function Achievements({ chunk, index }: AchievementsProps) {
           <ChipGroup label="Faction" caption="Faction">
             <ChoiceChips
               choices={FACTIONS.map(value => ({ value, label: value }))}
-              chosen={factions}
-              onChange={chosen => change({ factions: chosen })}
+              {...field("factions")}
             />
           </ChipGroup>
         </FilterTools>
@@ -76,8 +76,7 @@ function Achievements({ chunk, index }: AchievementsProps) {
                 label: name,
                 count: rows.filter(({ category }) => category === name).length,
               }))}
-              chosen={categories}
-              onChange={chosen => change({ categories: chosen })}
+              {...field("categories")}
             />
           </ChipGroup>
         </ChipRow>
@@ -111,7 +110,8 @@ function Achievements({ chunk, index }: AchievementsProps) {
   );
 }
 
-interface AchievementRowProps extends SectionProps {
+interface AchievementRowProps {
+  readonly index: ItemIndex;
   readonly achievement: AchievementRecord;
   readonly season?: { readonly from: string; readonly to: string };
 }

@@ -61,7 +61,7 @@ function DayCard({ name, day, rewards, index }: DayCardProps) {
     <>
       <CardHead
         pic={<CardBadge>{day}</CardBadge>}
-        name={`${name} · day ${day}`}
+        name={joined(name, `day ${day}`)}
         about={rewards.map(rewardLineText).join(", ")}
       />
       <div className="db-pills">

@@ -14,12 +14,11 @@ import type {
 } from "../../../../shared/database/world/legion";
 import { numberText } from "../../../../shared/number-words";
 import { CardHead } from "../../../controls/CardHead";
-import { SearchBox } from "../../../controls/SearchBox";
 import { CardHint, CardList, FactRows } from "../../../database/CardParts";
 import { DbPicture } from "../../../database/DbPicture";
 import type { ItemIndex } from "../../../database/item-index";
 import { DbRow } from "../kit/DbRow";
-import { ChipGroup, ChoiceChips, Filters, FilterTools } from "../kit/Filters";
+import { ChipGroup, ChoiceChips, FilterSearch, Filters, FilterTools } from "../kit/Filters";
 import { RowName } from "../kit/RowName";
 import { TextCell } from "../kit/TextCell";
 import { VirtualTable } from "../kit/VirtualTable";
@@ -45,9 +44,9 @@ export function HallDecorations({ info, index }: HallDecorationsProps) {
       <h3>Hall decorations · {numberText(decorations.length)}</h3>
       <Filters>
         <FilterTools>
-          <SearchBox
+          <FilterSearch
             value={query}
-            onSearch={setQuery}
+            onChange={setQuery}
             placeholder="Search a decoration, a stat or a source"
             label="Search Hall decorations"
             width={280}
@@ -58,7 +57,7 @@ export function HallDecorations({ info, index }: HallDecorationsProps) {
                 value: slot,
                 label: slot,
               }))}
-              chosen={slots}
+              value={slots}
               onChange={setSlots}
             />
           </ChipGroup>

@@ -1,17 +1,16 @@
+import type { DbChunks } from "../../../../shared/database/chunks";
 import { joined } from "../../../../shared/database/words/words";
 import type { LegionInfo } from "../../../../shared/database/world/legion";
 import { numberText } from "../../../../shared/number-words";
-import type { ItemIndex } from "../../../database/item-index";
-import { useDbChunk } from "../chunks";
-import { NotReadMessage } from "../kit/NotReadMessage";
+import { DB_CHUNKS } from "../chunks";
+import { loaded } from "../kit/loaded";
+import type { SectionProps } from "../section-props";
 import { HallDecorations } from "./HallDecorations";
 import { LegionLevels } from "./LegionLevels";
 
-export function LegionSection({ index }: { readonly index: ItemIndex }) {
-  const chunk = useDbChunk("legion");
-  if (chunk === "failed") return <NotReadMessage what="Legion levels" />;
-  if (!chunk) return null;
-  const { rows, extra } = chunk;
+export const LegionSection = loaded(DB_CHUNKS.legion, { what: "Legion levels" }, Legion);
+
+function Legion({ rows, extra, index }: SectionProps & DbChunks["legion"]) {
   return (
     <>
       {extra && <LegionFacts info={extra} />}

@@ -14,10 +14,16 @@ import {
 } from "../../../../shared/database/world/lore-notes";
 import { numberText } from "../../../../shared/number-words";
 import { CardHead } from "../../../controls/CardHead";
-import { SearchBox } from "../../../controls/SearchBox";
 import { CardHint, FactRows } from "../../../database/CardParts";
 import { DbRow } from "../kit/DbRow";
-import { ChipGroup, ChipRow, ChoiceChips, Filters, FilterTools } from "../kit/Filters";
+import {
+  ChipGroup,
+  ChipRow,
+  ChoiceChips,
+  FilterSearch,
+  Filters,
+  FilterTools,
+} from "../kit/Filters";
 import { RowName } from "../kit/RowName";
 import { CountLine } from "../kit/SectionMain";
 import { filterMemory, useSectionFilters } from "../kit/section-filters";
@@ -28,8 +34,7 @@ const memory = filterMemory<LoreNoteFilters>(LORE_NOTE_FILTER_DEFAULTS);
 
 /** Where every lore note of the game lies. */
 export function LoreNotes({ notes }: { readonly notes: readonly LoreNote[] }) {
-  const { filters, isFiltered, change, clear } = useSectionFilters(memory);
-  const { query, regions } = filters;
+  const { filters, field, isFiltered, clear } = useSectionFilters(memory);
   const shown = useMemo(() => filterLoreNotes(notes, filters), [notes, filters]);
   return (
     <>
@@ -39,10 +44,9 @@ export function LoreNotes({ notes }: { readonly notes: readonly LoreNote[] }) {
         the quest that leads to it and its length; the notes’ text is the game’s to read in game.
       </p>
       <Filters>
-        <FilterTools onClear={isFiltered && clear}>
-          <SearchBox
-            value={query}
-            onSearch={text => change({ query: text })}
+        <FilterTools isFiltered={isFiltered} onClear={clear}>
+          <FilterSearch
+            {...field("query")}
             placeholder="Search a note, a quest or a series"
             label="Search the lore notes"
             width={280}
@@ -56,8 +60,7 @@ export function LoreNotes({ notes }: { readonly notes: readonly LoreNote[] }) {
                 label: value,
                 count,
               }))}
-              chosen={regions}
-              onChange={chosen => change({ regions: chosen })}
+              {...field("regions")}
             />
           </ChipGroup>
         </ChipRow>

@@ -1,11 +1,12 @@
+import type { DbChunks } from "../../../../shared/database/chunks";
 import { factionText } from "../../../../shared/database/words/factions";
 import { sourceNote } from "../../../../shared/database/words/source-note";
 import { zoneName } from "../../../../shared/database/words/zone-names";
 import { LORE_KINDS, type LoreEntry, type LoreKind } from "../../../../shared/database/world/lore";
 import { dbLink, mapRowLink } from "../../../database/links";
-import { useDbChunk } from "../chunks";
+import { DB_CHUNKS, together } from "../chunks";
 import { GoLink } from "../GoLink";
-import { NotReadMessage } from "../kit/NotReadMessage";
+import { loaded } from "../kit/loaded";
 import { LoreNotes } from "./LoreNotes";
 import "./lore.css";
 
@@ -16,11 +17,18 @@ const KIND_TITLES: Readonly<Record<LoreKind, string>> = {
   dungeon: "Expedition dungeons",
 };
 
-export function LoreSection() {
-  const lore = useDbChunk("lore");
-  const notes = useDbChunk("lore-index");
-  if (lore === "failed" || notes === "failed") return <NotReadMessage what="lore" />;
-  if (!lore || !notes) return null;
+export const LoreSection = loaded(
+  together({ lore: DB_CHUNKS.lore, notes: DB_CHUNKS["lore-index"] }),
+  { what: "lore" },
+  Lore,
+);
+
+interface LoreProps {
+  readonly lore: DbChunks["lore"];
+  readonly notes: DbChunks["lore-index"];
+}
+
+function Lore({ lore, notes }: LoreProps) {
   const kinds = LORE_KINDS.map(kind => ({
     kind,
     entries: lore.rows.filter(entry => entry.kind === kind),

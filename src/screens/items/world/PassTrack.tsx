@@ -1,4 +1,5 @@
 import { sourceNote } from "../../../../shared/database/words/source-note";
+import { joined } from "../../../../shared/database/words/words";
 import { passLevelText, rewardLineText } from "../../../../shared/database/world/pass-groups";
 import type { Pass, TrackLevel } from "../../../../shared/database/world/passes";
 import type { RewardRecord } from "../../../../shared/database/world/rewards";
@@ -65,7 +66,7 @@ function LevelCard({ pass, row }: LevelCardProps) {
     <>
       <CardHead
         pic={<CardBadge>{repeat ? "∞" : level}</CardBadge>}
-        name={`${pass.name} · ${passLevelText(row, pass)}`}
+        name={joined(pass.name, passLevelText(row, pass))}
         about={repeat && "What every level past the top gives"}
       />
       <CardList title="Free" lines={free.map(rewardLineText)} />

@@ -1,14 +1,13 @@
+import type { DbChunks } from "../../../../shared/database/chunks";
 import { sourceNote } from "../../../../shared/database/words/source-note";
 import { groupPasses, searchPassTrack } from "../../../../shared/database/world/pass-groups";
-import type { PassRow } from "../../../../shared/database/world/passes";
 import { numberText } from "../../../../shared/number-words";
 import { DbChip } from "../../../controls/DbChip";
-import { SearchBox } from "../../../controls/SearchBox";
-import type { ItemIndex } from "../../../database/item-index";
-import { useDbChunk } from "../chunks";
-import { ChipGroup, Filters, FilterTools } from "../kit/Filters";
-import { NotReadMessage } from "../kit/NotReadMessage";
+import { DB_CHUNKS } from "../chunks";
+import { ChipGroup, FilterSearch, Filters, FilterTools } from "../kit/Filters";
+import { loaded } from "../kit/loaded";
 import { filterMemory, useSectionFilters } from "../kit/section-filters";
+import type { SectionProps } from "../section-props";
 import { AttendanceDays } from "./AttendanceDays";
 import { PassCard } from "./PassCard";
 import { PassTrack } from "./PassTrack";
@@ -17,22 +16,10 @@ import "./passes.css";
 /** The chosen pass, by its key, and what its track is searched for. */
 const memory = filterMemory({ pass: "dawn-legion", query: "" });
 
-interface SectionProps {
-  readonly index: ItemIndex;
-}
+export const PassesSection = loaded(DB_CHUNKS.passes, { what: "passes" }, Passes);
 
-export function PassesSection({ index }: SectionProps) {
-  const chunk = useDbChunk("passes");
-  if (chunk === "failed") return <NotReadMessage what="passes" />;
-  return chunk && <Passes rows={chunk.rows} index={index} />;
-}
-
-interface PassesProps extends SectionProps {
-  readonly rows: readonly PassRow[];
-}
-
-function Passes({ rows, index }: PassesProps) {
-  const { filters, change } = useSectionFilters(memory);
+function Passes({ rows, index }: SectionProps & DbChunks["passes"]) {
+  const { filters, field } = useSectionFilters(memory);
   const { passes, logs } = groupPasses(rows);
   const shown = passes.find(({ pass }) => pass.key === filters.pass) ?? passes[0];
   if (!shown) return null;
@@ -51,15 +38,14 @@ function Passes({ rows, index }: PassesProps) {
               <DbChip
                 key={pass.key}
                 on={pass === shown.pass}
-                onClick={() => change({ pass: pass.key })}
+                onClick={() => field("pass").onChange(pass.key)}
               >
                 {pass.name}
               </DbChip>
             ))}
           </ChipGroup>
-          <SearchBox
-            value={filters.query}
-            onSearch={query => change({ query })}
+          <FilterSearch
+            {...field("query")}
             placeholder="Search a reward or a level"
             label="Search the pass track"
             width={260}

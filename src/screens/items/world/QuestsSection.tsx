@@ -16,15 +16,22 @@ import type { QuestRecord } from "../../../../shared/database/world/quests";
 import { mapIconUrl } from "../../../../shared/pictures";
 import { CardHead } from "../../../controls/CardHead";
 import { Icon } from "../../../controls/Icon";
-import { SearchBox } from "../../../controls/SearchBox";
 import { CardHint, FactRows } from "../../../database/CardParts";
 import { DbPicture } from "../../../database/DbPicture";
 import { mapRowLink } from "../../../database/links";
-import { useDbChunk } from "../chunks";
+import { DB_CHUNKS } from "../chunks";
 import { GoLink } from "../GoLink";
 import { DbRow } from "../kit/DbRow";
-import { ChipGroup, ChipRow, ChoiceChips, Filters, FilterTools, SortBox } from "../kit/Filters";
-import { NotReadMessage } from "../kit/NotReadMessage";
+import {
+  ChipGroup,
+  ChipRow,
+  ChoiceChips,
+  FilterSearch,
+  Filters,
+  FilterTools,
+  SortBox,
+} from "../kit/Filters";
+import { loaded } from "../kit/loaded";
 import { RowName } from "../kit/RowName";
 import { CountLine } from "../kit/SectionMain";
 import { filterMemory, useSectionFilters } from "../kit/section-filters";
@@ -32,40 +39,29 @@ import { TextCell } from "../kit/TextCell";
 import { VirtualTable } from "../kit/VirtualTable";
 import { UnconfirmedLine } from "../Unconfirmed";
 
-const memory = filterMemory<QuestFilters>(QUEST_FILTER_DEFAULTS, "sort");
+const memory = filterMemory<QuestFilters>(QUEST_FILTER_DEFAULTS, { lasting: ["sort"] });
 
-export function QuestsSection() {
-  const chunk = useDbChunk("quests");
-  if (chunk === "failed") return <NotReadMessage what="quests" />;
-  return chunk && <Quests {...chunk} />;
-}
+export const QuestsSection = loaded(DB_CHUNKS.quests, { what: "quests" }, Quests);
 
 function Quests({ rows, extra }: DbChunks["quests"]) {
-  const { filters, isFiltered, change, clear } = useSectionFilters(memory);
-  const { query, zones, types, sort } = filters;
+  const { filters, field, isFiltered, clear } = useSectionFilters(memory);
+  const { sort } = filters;
   const shown = useMemo(() => filterQuests(rows, filters), [rows, filters]);
   return (
     <>
       <Filters>
-        <FilterTools onClear={isFiltered && clear}>
-          <SearchBox
-            value={query}
-            onSearch={text => change({ query: text })}
+        <FilterTools isFiltered={isFiltered} onClear={clear}>
+          <FilterSearch
+            {...field("query")}
             placeholder="Search a quest, an area or a zone"
             label="Search quests"
             width={280}
           />
-          <SortBox
-            sorts={QUEST_SORTS}
-            value={sort}
-            onChange={by => change({ sort: by })}
-            width={180}
-          />
+          <SortBox sorts={QUEST_SORTS} width={180} {...field("sort")} />
           <ChipGroup label="Kind">
             <ChoiceChips
               choices={(extra?.types ?? []).map(({ type, word }) => ({ value: type, label: word }))}
-              chosen={types}
-              onChange={chosen => change({ types: chosen })}
+              {...field("types")}
             />
           </ChipGroup>
         </FilterTools>
@@ -77,8 +73,7 @@ function Quests({ rows, extra }: DbChunks["quests"]) {
                 label: zoneName(value),
                 count,
               }))}
-              chosen={zones}
-              onChange={chosen => change({ zones: chosen })}
+              {...field("zones")}
             />
           </ChipGroup>
         </ChipRow>
@@ -125,7 +120,7 @@ function QuestRow({ quest }: { readonly quest: QuestRecord }) {
       <TextCell text={zoneName(zone)} />
       <TextCell text={area} />
       {place && (
-        <GoLink variant="pill" to={place} title="Its place on the Interactive Map">
+        <GoLink variant="pill" to={place} of={name} title="Its place on the Interactive Map">
           <Icon name="pin" />
           Map
         </GoLink>

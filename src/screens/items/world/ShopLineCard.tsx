@@ -22,6 +22,9 @@ interface OfferProps {
 export function ShopLineCard({ offer, index }: OfferProps) {
   const { id, name, grade, gradeName, icon, kind, holds } = offer;
   const label = SHOP_KIND_LABELS[kind];
+  const source = sourceNote(
+    kind === "store" ? "From NC’s product notice" : "As the community reads the Global client",
+  );
   if (id !== null && holds.length <= 1) {
     return (
       <OfficialCardById
@@ -31,6 +34,7 @@ export function ShopLineCard({ offer, index }: OfferProps) {
         gradeName={gradeName}
         icon={icon}
         about={label}
+        hint={source}
       >
         <OfferFacts offer={offer} index={index} />
       </OfficialCardById>
@@ -45,12 +49,13 @@ export function ShopLineCard({ offer, index }: OfferProps) {
         about={joined(gradeName, label)}
       />
       <OfferFacts offer={offer} index={index} />
+      <CardHint>{source}</CardHint>
     </>
   );
 }
 
 function OfferFacts({ offer, index }: OfferProps) {
-  const { kind, shop, shelf, cost, count, limit, when, faction, classes, holds, notes } = offer;
+  const { shop, shelf, cost, count, limit, when, faction, classes, holds, notes } = offer;
   return (
     <>
       <FactRows
@@ -76,13 +81,6 @@ function OfferFacts({ offer, index }: OfferProps) {
       )}
       <CardList title="Notes" lines={notes} />
       {offer.unconfirmed && <UnconfirmedLine why={offer.unconfirmed} />}
-      <CardHint>
-        {sourceNote(
-          kind === "store"
-            ? "From NC’s product notice"
-            : "As the community reads the Global client",
-        )}
-      </CardHint>
     </>
   );
 }

@@ -15,68 +15,51 @@ import {
   shopLines,
 } from "../../../../shared/database/world/shop-offers";
 import { ListBox } from "../../../controls/ListBox";
-import { SearchBox } from "../../../controls/SearchBox";
 import type { ItemIndex } from "../../../database/item-index";
-import { useDbChunk } from "../chunks";
+import { DB_CHUNKS, together } from "../chunks";
 import { DbRow } from "../kit/DbRow";
-import { ChipRow, Filters, FilterTools, GradeChips } from "../kit/Filters";
-import { NotReadMessage } from "../kit/NotReadMessage";
+import { ChipRow, FilterSearch, Filters, FilterTools, GradeChips } from "../kit/Filters";
+import { loaded } from "../kit/loaded";
 import { RowName } from "../kit/RowName";
 import { CountLine } from "../kit/SectionMain";
 import { filterMemory, useSectionFilters } from "../kit/section-filters";
 import { TextCell } from "../kit/TextCell";
 import { VirtualTable } from "../kit/VirtualTable";
+import type { SectionProps } from "../section-props";
 import { OfferPicture, ShopLineCard } from "./ShopLineCard";
 
 const memory = filterMemory<ShopFilters>(SHOP_FILTER_DEFAULTS);
 
-interface SectionProps {
-  readonly index: ItemIndex;
-}
-
-export function ShopsSection({ index }: SectionProps) {
-  const shops = useDbChunk("shops");
-  const store = useDbChunk("store");
-  if (shops === "failed" || store === "failed") return <NotReadMessage what="shops" />;
-  return shops && store && <Shops shops={shops} store={store} index={index} />;
-}
+export const ShopsSection = loaded(
+  together({ shops: DB_CHUNKS.shops, store: DB_CHUNKS.store }),
+  { what: "shops" },
+  Shops,
+);
 
 interface ShopsProps extends SectionProps, Pick<DbChunks, "shops" | "store"> {}
 
 function Shops({ shops, store, index }: ShopsProps) {
-  const { filters, isFiltered, change, clear } = useSectionFilters(memory);
-  const { query, shop, grades } = filters;
+  const { filters, field, isFiltered, clear } = useSectionFilters(memory);
   const offers = useMemo(() => shopLines(shops.rows, store.rows), [shops, store]);
   const shown = useMemo(() => filterShopLines(offers, filters), [offers, filters]);
   const choices = useMemo(() => shopChoices(offers), [offers]);
   return (
     <>
       <Filters>
-        <FilterTools onClear={isFiltered && clear}>
-          <SearchBox
-            value={query}
-            onSearch={text => change({ query: text })}
+        <FilterTools isFiltered={isFiltered} onClear={clear}>
+          <FilterSearch
+            {...field("query")}
             placeholder="Search an item or a shop"
             label="Search the shops by item, shop or currency"
             width={280}
           />
-          <ListBox
-            label="Shop"
-            value={shop}
-            groups={choices}
-            onChange={choice => change({ shop: choice })}
-            width={260}
-          />
+          <ListBox label="Shop" groups={choices} width={260} {...field("shop")} />
         </FilterTools>
         <ChipRow>
-          <GradeChips
-            grades={presentGrades(offers)}
-            chosen={grades}
-            onChange={chosen => change({ grades: chosen })}
-          />
+          <GradeChips grades={presentGrades(offers)} {...field("grades")} />
         </ChipRow>
       </Filters>
-      <ShopBands name={chosenShop(shop)} shops={shops} store={store} />
+      <ShopBands name={chosenShop(filters.shop)} shops={shops} store={store} />
       <CountLine count={countText(shown.length, offers.length, "line", "lines")} />
       <VirtualTable
         within
@@ -132,7 +115,8 @@ function ShopBands({ name, shops, store }: ShopBandsProps) {
   );
 }
 
-interface ShopRowProps extends SectionProps {
+interface ShopRowProps {
+  readonly index: ItemIndex;
   readonly offer: ShopOffer;
 }
 

@@ -41,6 +41,6 @@ test("what is open and how it is filtered is there again, but for the Legion's d
 
 test("credits stand in the page's order, not in that of opening", () => {
   const [quests, lore] = [worldCredit(["quests"]), worldCredit(["lore"])];
-  expect(worldCredit(["lore", "quests"])).toBe(`${quests} · ${lore}`);
+  expect(worldCredit(["lore", "quests"])).toBe(`${quests}\u00a0· ${lore}`);
   expect(worldCredit([])).toContain("Passes, the in-game shop and Lore");
 });

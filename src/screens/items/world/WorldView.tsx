@@ -10,7 +10,7 @@ import { WORLD_SECTION_IDS, WORLD_SECTIONS, worldCredit } from "./world-sections
 import "./world.css";
 
 /** All that has no section of its own, as one page that scrolls through whatever is open. */
-export function WorldView({ index }: SectionProps) {
+export function WorldView(props: SectionProps) {
   const page = useRef<HTMLDivElement>(null);
   const { open, toggle, keepPlace } = useFolds(page);
   const counts = useWorldCounts();
@@ -42,7 +42,7 @@ export function WorldView({ index }: SectionProps) {
                 open={open.includes(id)}
                 onToggle={() => toggle(id)}
               >
-                <View index={index} />
+                <View {...props} />
               </FoldSection>
             </div>
           );

@@ -1,7 +1,7 @@
 import type { ComponentType } from "react";
 import { joined } from "../../../../shared/database/words/words";
 import { eventPictureUrl, mapIconUrl, rewardIconUrl } from "../../../../shared/pictures";
-import type { ItemIndex } from "../../../database/item-index";
+import type { SectionProps } from "../section-props";
 import { AchievementsSection } from "./AchievementsSection";
 import { LegionSection } from "./LegionSection";
 import { LoreSection } from "./LoreSection";
@@ -15,7 +15,7 @@ interface WorldSection {
   readonly picture: string;
   /** Where its facts come from. */
   readonly credit: string;
-  readonly view: ComponentType<{ readonly index: ItemIndex }>;
+  readonly view: ComponentType<SectionProps>;
 }
 
 const QUESTS_CREDIT = "Quests: the community’s open map data, under its non-commercial licence";
