@@ -1,5 +1,10 @@
 import { CH } from "../../shared/channels";
-import { characterKey, characterOf, sameCharacter } from "../../shared/checklist/characters";
+import {
+  characterKey,
+  characterOf,
+  sameCharacter,
+  shownCharacter,
+} from "../../shared/checklist/characters";
 import { gameTick } from "../../shared/checklist/game-ticks";
 import { MAP_NAMES as maps } from "../../shared/checklist/map-names";
 import { matchesDue } from "../../shared/checklist/matches";
@@ -114,8 +119,10 @@ export class Checklist {
   dueAlerts(now: number, region: RegionId): readonly DueAlert[] {
     const { you, settings } = this;
     const played = you && characterOf(settings, characterKey(you.server, you.name));
+    const character = played ?? shownCharacter(settings, you);
+    if (!character) return [];
     const { file } = this.doors.schedule();
-    const due = beforeResetAlert(settings, tasks, file, region, now, played?.key);
+    const due = beforeResetAlert(settings, character, tasks, file, region, now);
     return due ? [due] : [];
   }
 

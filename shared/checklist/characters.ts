@@ -50,6 +50,28 @@ export function characterOf(
   return settings.characters.find(character => character.key === key) ?? null;
 }
 
+/** Server by server in the order of the list, each server's main character first. */
+export function chipOrder(characters: readonly ChecklistCharacter[]): ChecklistCharacter[] {
+  const servers = [...new Set(characters.map(({ server }) => server))];
+  return servers.flatMap(server => {
+    const there = characters.filter(character => character.server === server);
+    return [...there.filter(({ main }) => main), ...there.filter(({ main }) => !main)];
+  });
+}
+
+/** The character whose checklist the tab shows; null only without any. */
+export function shownCharacter(
+  settings: ChecklistSettings,
+  you: PlayedCharacter | null,
+): ChecklistCharacter | null {
+  return (
+    characterOf(settings, settings.shown) ??
+    characterOf(settings, you && characterKey(you.server, you.name)) ??
+    chipOrder(settings.characters)[0] ??
+    null
+  );
+}
+
 /** The settings with another record in a character's place. */
 export function withCharacter(
   settings: ChecklistSettings,

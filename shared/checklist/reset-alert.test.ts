@@ -5,6 +5,7 @@ import { MINUTE } from "../timers/units";
 import { beforeResetAlert } from "./reset-alert";
 import { readChecklistSettings } from "./settings";
 import { CHECKLIST_TASKS } from "./shipped";
+import type { ChecklistCharacter } from "./types";
 
 const FILE = shipped as TimerFile;
 const { tasks } = CHECKLIST_TASKS;
@@ -16,8 +17,9 @@ const done = (ids: readonly string[], at: number) =>
 function alertFor(shown: readonly string[], rest: object, at: number, settings = {}) {
   const hidden = tasks.map(({ id }) => id).filter(id => !shown.includes(id));
   const character = { name: "Ysolde", server: 1302, hidden, ...rest };
-  const record = { characters: [character], shown: "1302:Ysolde", ...settings };
-  return beforeResetAlert(readChecklistSettings(record, tasks), tasks, FILE, "eu", at);
+  const kept = readChecklistSettings({ characters: [character], ...settings }, tasks);
+  const [ysolde] = kept.characters as [ChecklistCharacter];
+  return beforeResetAlert(kept, ysolde, tasks, FILE, "eu", at);
 }
 
 test("the alert is due for two minutes, once a day", () => {
@@ -25,7 +27,6 @@ test("the alert is due for two minutes, once a day", () => {
   const key = `checklist:${TUESDAY + 60 * MINUTE}`;
   expect([-1, 0, 119, 120].map(keyAt)).toEqual([undefined, key, key, undefined]);
   expect(alertFor(["duty"], {}, TUESDAY, { beforeResetAlert: false })).toBeNull();
-  expect(alertFor(["duty"], {}, TUESDAY, { shown: null })).toBeNull();
 });
 
 const CHARGES = ["dimensional-invasion", "shugo-festival", "transcendence", "nightmare"];

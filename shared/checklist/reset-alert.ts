@@ -3,10 +3,9 @@ import { GRACE_MS } from "../timers/alerts";
 import type { DueAlert, Timer, TimerFile } from "../timers/types";
 import { MINUTE } from "../timers/units";
 import { durationWords } from "../words/spans";
-import { characterOf } from "./characters";
 import { nextResets } from "./resets";
 import { rowsOf } from "./rows";
-import type { ChecklistSettings, ChecklistTask } from "./types";
+import type { ChecklistCharacter, ChecklistSettings, ChecklistTask } from "./types";
 
 /** How many tasks the alert names for the charges they still hold. */
 const CHARGES_NAMED = 3;
@@ -26,14 +25,13 @@ const CHECKLIST_ALERT: Timer = {
 /** What the daily reset is about to clear on a character, while its moment lasts. */
 export function beforeResetAlert(
   settings: ChecklistSettings,
+  character: ChecklistCharacter,
   tasks: readonly ChecklistTask[],
   file: TimerFile,
   region: RegionId,
   now: number,
-  key = settings.shown,
 ): DueAlert | null {
-  const character = characterOf(settings, key);
-  if (!settings.beforeResetAlert || !character) return null;
+  if (!settings.beforeResetAlert) return null;
   const lead = settings.beforeResetMinutes;
   const resets = nextResets(file, region, now);
   const reset = resets.daily;

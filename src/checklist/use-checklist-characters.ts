@@ -1,5 +1,5 @@
 import { useMemo } from "react";
-import { characterOf } from "../../shared/checklist/characters";
+import { shownCharacter } from "../../shared/checklist/characters";
 import type {
   ChecklistCharacter,
   ChecklistState,
@@ -11,7 +11,7 @@ import { type PushSource, usePushed } from "../use-pushed";
 export interface ChecklistCharacters {
   /** In the order they were added. */
   readonly list: readonly ChecklistCharacter[];
-  /** The one whose checklist the player chose to see. */
+  /** The one whose checklist the tab shows; null only without any. */
   readonly shown: ChecklistCharacter | null;
   /** The one that the game named last; it may have been removed from the list. */
   readonly you: PlayedCharacter | null;
@@ -35,6 +35,6 @@ export function useChecklistCharacters(): ChecklistCharacters {
   return useMemo(() => {
     if (!value) return NOBODY;
     const { settings, you } = value;
-    return { list: settings.characters, shown: characterOf(settings, settings.shown), you };
+    return { list: settings.characters, shown: shownCharacter(settings, you), you };
   }, [value]);
 }
