@@ -1,5 +1,5 @@
-import { useEffect, useEffectEvent, useRef, useState } from "react";
-import { useSearchParams } from "react-router";
+import { useEffect, useRef, useState } from "react";
+import { useLinkWord } from "../../use-link-word";
 import { usePassing } from "../../use-passing";
 import { taskRowId } from "./rows/row-kit";
 
@@ -14,27 +14,21 @@ export interface LinkedTask {
 
 /** Follows `/checklist?task=<id>` to that task's row, as soon as there is one. */
 export function useLinkedTask(): LinkedTask {
-  const [query, setQuery] = useSearchParams();
   const [id, setId] = useState<string | null>(null);
-  const isWaiting = useRef(false);
+  /** The link whose row has not been shown yet. */
+  const waiting = useRef<string | null>(null);
   const { value: glowing, show } = usePassing<string>();
-  const asked = query.get("task");
-
-  const arrive = useEffectEvent((task: string) => {
+  useLinkWord("task", task => {
     setId(task);
-    isWaiting.current = true;
-    // The same link is an arrival again when it is followed again.
-    setQuery({}, { replace: true });
+    waiting.current = task;
   });
-  useEffect(() => {
-    if (asked !== null) arrive(asked);
-  }, [asked]);
 
   // The row may come later: with the checklist, or with another character.
   useEffect(() => {
-    const row = isWaiting.current && id !== null ? document.getElementById(taskRowId(id)) : null;
-    if (id === null || !row) return;
-    isWaiting.current = false;
+    // The first drawing after a link is still that of the link before.
+    const row = id !== null && id === waiting.current && document.getElementById(taskRowId(id));
+    if (!row) return;
+    waiting.current = null;
     row.scrollIntoView({ block: "center" });
     show(id, GLOW_MS);
   });

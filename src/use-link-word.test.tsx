@@ -1,0 +1,52 @@
+// @vitest-environment happy-dom
+import { act, cleanup, fireEvent, render, screen } from "@testing-library/react";
+import { useState } from "react";
+import { createMemoryRouter, RouterProvider } from "react-router";
+import { afterEach, expect, test } from "vitest";
+import { useLinkWord } from "./use-link-word";
+
+afterEach(cleanup);
+
+function Page() {
+  const [followed, setFollowed] = useState<readonly string[]>([]);
+  useLinkWord("task", word => setFollowed(words => [...words, word]));
+  return <p>{followed.join()}</p>;
+}
+
+function LatePage() {
+  const [isThere, setThere] = useState(false);
+  return isThere ? (
+    <Page />
+  ) : (
+    <button type="button" onClick={() => setThere(true)}>
+      Now
+    </button>
+  );
+}
+
+test("a link is followed as often as it is clicked", async () => {
+  const routes = [{ path: "/checklist", element: <Page /> }];
+  const router = createMemoryRouter(routes, { initialEntries: ["/checklist?task=duty"] });
+  render(<RouterProvider router={router} />);
+  await screen.findByText("duty");
+  await act(() => router.navigate("/checklist?task=duty"));
+  await screen.findByText("duty,duty");
+  expect(router.state.location.search).toBe("");
+});
+
+test("a page that comes late calls nobody back who has gone on", async () => {
+  let load = (_: { Component: () => string }) => {};
+  const nextPage = new Promise<{ Component: () => string }>(loaded => {
+    load = loaded;
+  });
+  const routes = [
+    { path: "/checklist", element: <LatePage /> },
+    { path: "/notes", lazy: () => nextPage },
+  ];
+  const router = createMemoryRouter(routes, { initialEntries: ["/checklist?task=duty"] });
+  render(<RouterProvider router={router} />);
+  act(() => void router.navigate("/notes"));
+  fireEvent.click(screen.getByText("Now"));
+  await act(async () => load({ Component: () => "Notes" }));
+  expect(router.state.location.pathname).toBe("/notes");
+});
