@@ -1,7 +1,8 @@
-import type { MouseEvent } from "react";
 import { memo } from "react";
 import type { ChecklistRow } from "../../../../shared/checklist/rows";
+import { firstPress } from "../../../controls/first-press";
 import { SteadyButton } from "../../../controls/SteadyButton";
+import { oneStop } from "../../../controls/use-one-stop";
 import { type RowPatch, stepPatch, tickPatch } from "./row-patches";
 
 interface RowControlProps {
@@ -12,10 +13,7 @@ interface RowControlProps {
 /** What ticks a row: a check, or a count with a step to either side. */
 export const RowControl = memo(({ row, change }: RowControlProps) => {
   const { name, target, count, done } = row;
-  const tick = ({ detail }: MouseEvent) => {
-    // Whoever clicks twice wants it ticked, not ticked and cleared.
-    if (detail < 2) change(tickPatch(row));
-  };
+  const tick = firstPress(() => change(tickPatch(row)));
   if (row.control === "check") {
     return (
       // biome-ignore lint/a11y/useSemanticElements: a button looks and presses the same everywhere.
@@ -43,7 +41,12 @@ export const RowControl = memo(({ row, change }: RowControlProps) => {
     : { title: `Mark all ${target} done`, style: { "--fill": `${(count / target) * 100}%` } };
   return (
     // biome-ignore lint/a11y/useSemanticElements: a field set stands out as no part of a row would.
-    <div className="cl-stepper" role="group" aria-label={`${name}: ${count} of ${target}`}>
+    <div
+      ref={oneStop}
+      className="cl-stepper"
+      role="group"
+      aria-label={`${name}: ${count} of ${target}`}
+    >
       <StepButton row={row} step={-1} change={change} />
       <button type="button" {...middle} onClick={tick}>
         {done ? <CheckGlyph /> : `${count}/${target}`}

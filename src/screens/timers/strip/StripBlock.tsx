@@ -24,7 +24,7 @@ export const StripBlock = memo(function StripBlock(props: StripBlockProps) {
       className="tm-block"
       role="img"
       aria-label={`${timer.name}, ${time}`}
-      tabIndex={0}
+      data-stop
       data-stage={stage}
       data-hourly={timer.rule.type === "hourly" || undefined}
       data-thin={props.isThin || undefined}

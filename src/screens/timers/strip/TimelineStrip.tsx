@@ -2,6 +2,7 @@ import "./strip.css";
 import { useMemo, useState } from "react";
 import type { ClockView } from "../../../../shared/timers/time-words";
 import type { Timer } from "../../../../shared/timers/types";
+import { oneStop } from "../../../controls/use-one-stop";
 import { slotOf } from "../../../timers/slots";
 import type { TimerStates } from "../../../timers/use-timer-states";
 import { StripAxis } from "./StripAxis";
@@ -47,7 +48,7 @@ export function TimelineStrip({ timers, zoneOf, states, now, hours, clock }: Tim
           <StripAxis ticks={ticks} markers={markers} view={view} clock={clock} />
         </div>
       </div>
-      <div className="tm-lanes">
+      <div ref={oneStop} className="tm-lanes">
         <StripGrid ticks={ticks} markers={markers} view={view} />
         {lanes.map(({ lane, windows }) => (
           <StripLane
