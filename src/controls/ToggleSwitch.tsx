@@ -2,6 +2,8 @@ interface ToggleSwitchProps {
   readonly on: boolean;
   readonly onChange: (on: boolean) => void;
   readonly label: string;
+  /** Read out where the label makes no sense alone; it begins with the label. */
+  readonly name?: string;
   readonly disabled?: boolean;
   readonly title?: string;
   /** "switch-row" spreads label and track over the whole width. */
@@ -12,6 +14,7 @@ export function ToggleSwitch({
   on,
   onChange,
   label,
+  name,
   disabled = false,
   title,
   className = "",
@@ -22,6 +25,7 @@ export function ToggleSwitch({
       className={`switch ${className}`}
       role="switch"
       aria-checked={on}
+      aria-label={name}
       title={title}
       disabled={disabled}
       onClick={() => onChange(!on)}

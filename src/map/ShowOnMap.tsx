@@ -4,17 +4,26 @@ import { Icon } from "../controls/Icon";
 import { type MapTarget, useMapPath } from "./use-map-path";
 
 type ShowOnMapProps = MapTarget & {
+  /** What the thing is called, for those who hear the button without its row. */
+  readonly name?: string;
   /** "pill" is a small chip, "link" says it in words. */
   readonly variant?: "link" | "pill";
 };
 
 /** Leads to a thing's place on the map. Nothing shows for a thing without one. */
-export function ShowOnMap({ variant = "link", ...target }: ShowOnMapProps) {
+export function ShowOnMap({ variant = "link", name, ...target }: ShowOnMapProps) {
   const path = useMapPath(target);
-  return path === null ? null : <MapButton path={path} isPill={variant === "pill"} />;
+  const label = name === undefined ? "Show on map" : `Show on map: ${name}`;
+  return path === null ? null : <MapButton path={path} label={label} isPill={variant === "pill"} />;
 }
 
-function MapButton({ path, isPill }: { readonly path: string; readonly isPill: boolean }) {
+interface MapButtonProps {
+  readonly path: string;
+  readonly label: string;
+  readonly isPill: boolean;
+}
+
+function MapButton({ path, label, isPill }: MapButtonProps) {
   const navigate = useNavigate();
   const open = () => void navigate(path);
   return isPill ? (
@@ -22,14 +31,14 @@ function MapButton({ path, isPill }: { readonly path: string; readonly isPill: b
       type="button"
       className="chip mpl-pill"
       title="Show it on the Interactive Map"
-      aria-label="Show on map"
+      aria-label={label}
       onClick={open}
     >
       <Icon name="pin" />
       Map
     </button>
   ) : (
-    <button type="button" className="mpl-link" onClick={open}>
+    <button type="button" className="mpl-link" aria-label={label} onClick={open}>
       <Icon name="pin" />
       <span>Show on map</span>
       <Icon name="arrow" className="icon mpl-arrow" />

@@ -6,6 +6,8 @@ interface TonePickerProps {
   /** Null stands for the tone of the settings. */
   readonly value: Tone | null;
   readonly onChange: (tone: Tone | null) => void;
+  /** Read out as the control's name. */
+  readonly label?: string;
   readonly withDefault?: boolean;
   readonly width?: number;
   /** "listbox-s" is the small one. */
@@ -15,6 +17,7 @@ interface TonePickerProps {
 export function TonePicker({
   value,
   onChange,
+  label = "Tone",
   withDefault,
   width = 132,
   className,
@@ -23,7 +26,7 @@ export function TonePicker({
   const settings = { value: "default", label: "Default tone" };
   return (
     <ListBox
-      label="Tone"
+      label={label}
       value={value ?? settings.value}
       groups={[{ choices: withDefault ? [settings, ...tones] : tones }]}
       onChange={chosen => onChange(isTone(chosen) ? chosen : null)}

@@ -2,7 +2,9 @@ import "./AlertRuleRow.css";
 import { memo } from "react";
 import { alertRuleFor, MAX_LEADS } from "../../../../shared/timers/settings";
 import type { AlertRule, Timer } from "../../../../shared/timers/types";
+import { firstPress } from "../../../controls/first-press";
 import { ToggleSwitch } from "../../../controls/ToggleSwitch";
+import { oneStop } from "../../../controls/use-one-stop";
 import type { CardKit } from "../card-kit";
 import { TonePicker } from "../TonePicker";
 import { LeadAdder } from "./LeadAdder";
@@ -26,10 +28,16 @@ export const AlertRuleRow = memo(function AlertRuleRow({ timer, kit }: AlertRule
       data-muted={!settings.master || undefined}
       title={settings.master ? undefined : "Every alert is off: the Alerts switch at the top"}
     >
-      <ToggleSwitch label="Alerts" on={rule.on} onChange={on => change({ on })} />
+      <ToggleSwitch
+        label="Alerts"
+        name={`Alerts of ${timer.name}`}
+        on={rule.on}
+        onChange={on => change({ on })}
+      />
       {rule.on && (
         <>
           <TonePicker
+            label={`Tone of ${timer.name}`}
             className="listbox-s"
             width={120}
             withDefault
@@ -42,6 +50,7 @@ export const AlertRuleRow = memo(function AlertRuleRow({ timer, kit }: AlertRule
           <button
             type="button"
             className="btn btn-s"
+            aria-label={`Test ${timer.name}`}
             title="Play this timer's tone"
             onClick={() => kit.testTone(rule.tone ?? settings.tone)}
           >
@@ -71,7 +80,12 @@ function AlertMoments({ timer, kit, rule, change }: AlertMomentsProps) {
   const chips = [...new Set([...LEAD_CHOICES, ...leads])].sort((a, b) => a - b);
   return (
     // biome-ignore lint/a11y/useSemanticElements: a fieldset can't be laid out among the chips.
-    <div className="chips" role="group" aria-label="When to alert">
+    <div
+      ref={oneStop}
+      className="chips"
+      role="group"
+      aria-label={`When to alert for ${timer.name}`}
+    >
       {chips.map(minutes => {
         const isOn = leads.includes(minutes);
         return (
@@ -82,11 +96,14 @@ function AlertMoments({ timer, kit, rule, change }: AlertMomentsProps) {
             aria-pressed={isOn}
             aria-label={`${minutes} min before`}
             disabled={isFull && !isOn}
-            onClick={() =>
+            onClick={firstPress(({ currentTarget }) => {
+              // One that was typed goes when it is switched off: the keyboard stays with the others.
+              const goes = isOn && !LEAD_CHOICES.includes(minutes);
+              if (goes) (currentTarget.previousElementSibling as HTMLElement).focus();
               changeLeads(kept =>
                 isOn ? kept.filter(lead => lead !== minutes) : [...kept, minutes],
-              )
-            }
+              );
+            })}
           >
             {minutes}
           </button>
@@ -98,7 +115,7 @@ function AlertMoments({ timer, kit, rule, change }: AlertMomentsProps) {
         type="button"
         className="chip"
         aria-pressed={atStart}
-        onClick={() => change({ atStart: !atStart })}
+        onClick={firstPress(() => change({ atStart: !atStart }))}
       >
         At start
       </button>
@@ -108,7 +125,7 @@ function AlertMoments({ timer, kit, rule, change }: AlertMomentsProps) {
           className="chip"
           aria-pressed={portalClose}
           title="A minute before the portal closes"
-          onClick={() => kit.change({ portalClose: !portalClose })}
+          onClick={firstPress(() => kit.change({ portalClose: !portalClose }))}
         >
           Portal closes
         </button>

@@ -59,7 +59,7 @@ const Card = memo(function Card(props: TimerCardProps & { readonly ref: Ref<HTML
       </div>
       <div className="tm-foot">
         <p className="tm-line">{kind === "own" ? lengthWords(timer) : timer.line}</p>
-        <ShowOnMap timer={timer.id} />
+        <ShowOnMap timer={timer.id} name={timer.name} />
       </div>
       <AlertRuleRow timer={timer} kit={kit} />
       {own && (
