@@ -1,4 +1,5 @@
 import type { Timer } from "../../../shared/timers/types";
+import { firstPress } from "../../controls/first-press";
 import type { CardKit } from "./card-kit";
 
 interface HiddenTimersProps {
@@ -20,7 +21,9 @@ export function HiddenTimers({ timers, kit: { settings, change } }: HiddenTimers
           type="button"
           className="chip"
           title="Show it again"
-          onClick={() => change(kept => ({ hidden: kept.hidden.filter(other => other !== id) }))}
+          onClick={firstPress(() =>
+            change(kept => ({ hidden: kept.hidden.filter(other => other !== id) })),
+          )}
         >
           {name}
         </button>

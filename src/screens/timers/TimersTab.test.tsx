@@ -46,7 +46,7 @@ test("a timer that the main process refuses has the form's times in doubt", asyn
   expect((await screen.findByRole("alert")).textContent).toContain("Check the times");
 });
 
-test("hiding a card leaves the focus on the next one", async () => {
+test("hiding a card leaves the focus on the next one, and a double click hides no other", async () => {
   await openTab();
   const [first, second] = document.querySelectorAll(".tm-card");
   const hide = within(first as HTMLElement).getByTitle(/^Hide it/);
@@ -54,13 +54,16 @@ test("hiding a card leaves the focus on the next one", async () => {
   fireEvent.click(hide);
   await vi.waitFor(() => expect(first?.isConnected).toBe(false));
   expect(second?.contains(document.activeElement)).toBe(true);
+  fireEvent.click(within(second as HTMLElement).getByTitle(/^Hide it/), { detail: 2 });
+  fireEvent.click(screen.getByLabelText("Pin Watcher Kaira"));
+  await vi.waitFor(() => expect(kept().pinned).toEqual(["watcher-kaira"]));
+  expect(kept().hidden).toHaveLength(1);
 });
 
 test("a switch shows what holds, though it could not be written", async () => {
   await openTab();
   main.fillDisk();
-  const [master] = screen.getAllByRole("switch", { name: "Alerts" });
-  fireEvent.click(master as HTMLElement);
+  fireEvent.click(screen.getByRole("switch", { name: "Alerts" }));
   await screen.findByTitle("Every alert is off");
 });
 

@@ -1,4 +1,5 @@
 import type { Timer } from "../../../../shared/timers/types";
+import { firstPress } from "../../../controls/first-press";
 import { TimerIcon } from "../../../controls/Icon";
 import { IconButton } from "../../../controls/IconButton";
 import type { CardKit } from "../card-kit";
@@ -17,17 +18,17 @@ export function TimerTools({ timer: { id, name }, kit: { settings, change } }: T
         label={`Pin ${name}`}
         title={isPinned ? "Pinned first" : "Pin it first"}
         aria-pressed={isPinned}
-        onClick={() =>
+        onClick={firstPress(() =>
           change(({ pinned }) => ({
             pinned: isPinned ? pinned.filter(other => other !== id) : [...pinned, id],
-          }))
-        }
+          })),
+        )}
       />
       <IconButton
         icon={<TimerIcon name="eyeOff" />}
         label={`Hide ${name}`}
         title="Hide it (Hidden, at the bottom, brings it back)"
-        onClick={() => change(({ hidden }) => ({ hidden: [...hidden, id] }))}
+        onClick={firstPress(() => change(({ hidden }) => ({ hidden: [...hidden, id] })))}
       />
     </>
   );
