@@ -24,7 +24,7 @@ export function NextUpBanner({ pick, now, clock, onOpen }: NextUpBannerProps) {
     >
       <span>{isRunning ? "Live now" : "Next up"}</span>
       <span>·</span>
-      <b>{timer.name}</b>
+      <b className="cut">{timer.name}</b>
       <span>·</span>
       <span className="tm-banner-count">
         {isRunning ? `ends in ${countdownWords(end - now)}` : `in ${countdownWords(start - now)}`}

@@ -52,7 +52,14 @@ export function TimersBar(props: TimersBarProps) {
       <button type="button" className="btn" onClick={onTestAlert}>
         Test alert
       </button>
-      {!notifications && <span className="tm-unavailable">Alerts are not available here.</span>}
+      {!notifications && (
+        <span
+          className="tm-unavailable"
+          title="This computer shows no notifications. The tones play all the same."
+        >
+          Alerts are not available here.
+        </span>
+      )}
     </div>
   );
 }

@@ -23,10 +23,10 @@ export const TimerCardHead = memo(function TimerCardHead(props: TimerCardHeadPro
       <HoverCard card={() => <TimerHoverCard timer={timer} kit={kit} />}>
         <TimerPicture id={timer.id} kind={timer.kind} />
         <div className="tm-title">
-          <b>{timer.name}</b>
+          <b className="cut">{timer.name}</b>
           <div className="tm-rule">
             <span className="tag">{kindWords(timer)}</span>
-            <span>{rule}</span>
+            <span className="cut">{rule}</span>
             {isLive && <span className="tag tm-live">Live</span>}
           </div>
         </div>

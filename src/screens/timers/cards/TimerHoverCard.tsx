@@ -5,6 +5,7 @@ import type { Timer } from "../../../../shared/timers/types";
 import { dayWords } from "../../../../shared/words/dates";
 import { durationWords } from "../../../../shared/words/spans";
 import { timeWords } from "../../../../shared/words/times";
+import { CardHead } from "../../../controls/CardHead";
 import { TimerPicture } from "../../../timers/TimerPicture";
 import { timerKind } from "../../../timers/timer-kind";
 import { useNow } from "../../../use-now";
@@ -28,20 +29,24 @@ export function TimerHoverCard({ timer, kit }: TimerHoverCardProps) {
   const line = kind === "own" ? lengthWords(timer) : timer.line;
   return (
     <>
-      <div className="hv-head" data-kind={kind}>
-        <TimerPicture id={timer.id} kind={timer.kind} />
-        <div>
-          <b className="hv-name">
-            {timer.name} {doubt && <span className="tag">Unconfirmed</span>}
-          </b>
-          <span className="hv-about">
-            {isSeason ? seasonRuleWords(timer, kit) : cardRuleWords(timer, kit)}
-            {timer.level !== undefined && ` · from level ${timer.level}`}
-            {timer.global === false &&
-              timer.minutes > 0 &&
-              ` · lasts ${durationWords(timer.minutes)}`}
-          </span>
-        </div>
+      <div data-kind={kind}>
+        <CardHead
+          pic={<TimerPicture id={timer.id} kind={timer.kind} />}
+          name={
+            <>
+              {timer.name} {doubt && <span className="tag">Unconfirmed</span>}
+            </>
+          }
+          about={
+            <>
+              {isSeason ? seasonRuleWords(timer, kit) : cardRuleWords(timer, kit)}
+              {timer.level !== undefined && ` · from level ${timer.level}`}
+              {timer.global === false &&
+                timer.minutes > 0 &&
+                ` · lasts ${durationWords(timer.minutes)}`}
+            </>
+          }
+        />
       </div>
       {line && <p>{line}</p>}
       {timer.about.length > 0 && (

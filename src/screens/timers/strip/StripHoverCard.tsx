@@ -5,6 +5,7 @@ import { MINUTE } from "../../../../shared/timers/units";
 import { dayWords } from "../../../../shared/words/dates";
 import { countdownWords } from "../../../../shared/words/spans";
 import { timeWords } from "../../../../shared/words/times";
+import { CardHead } from "../../../controls/CardHead";
 import { kindLabel } from "../../../timers/timer-kind";
 import { useNow } from "../../../use-now";
 
@@ -23,14 +24,16 @@ export function StripHoverCard({ timer, start, end, clock }: StripHoverCardProps
   const range = (to: number) => `${timeWords(start, clock12)}–${timeWords(to, clock12)}`;
   return (
     <>
-      <div>
-        <b className="hv-name">{name}</b>
-        <span className="hv-about">
-          <b>{kindLabel(kind)}</b> {isMoment ? timeWords(start, clock12) : range(end)} ·{" "}
-          {dayWords(start, now)}
-          {server !== null && ` · ${server}`}
-        </span>
-      </div>
+      <CardHead
+        name={name}
+        about={
+          <>
+            <b>{kindLabel(kind)}</b> {isMoment ? timeWords(start, clock12) : range(end)} ·{" "}
+            {dayWords(start, now)}
+            {server !== null && ` · ${server}`}
+          </>
+        }
+      />
       <p
         className="tm-state"
         data-stage={start <= now && now < end ? liveStage(end - now, end - start) : undefined}

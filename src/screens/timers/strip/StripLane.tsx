@@ -38,7 +38,9 @@ const LaneRow = memo(function LaneRow(props: LaneRowProps) {
     <div ref={ref} className="tm-lane" data-kind={timerKind(lead)} data-stage={stage}>
       <div className="tm-lane-name">
         <TimerPicture id={lead.id} kind={lead.kind} />
-        <b title={lane.name}>{lane.name}</b>
+        <b className="cut" title={lane.name}>
+          {lane.name}
+        </b>
         <span className="tm-lane-status">{words}</span>
       </div>
       <div>

@@ -50,7 +50,7 @@ export function WeekTable({ timers, zoneOf, now, serverZone, clock12 }: WeekTabl
       <tbody>
         {rows.map(({ timer, week }) => (
           <tr key={timer.id}>
-            <th scope="row" title={timer.name}>
+            <th scope="row" className="cut" title={timer.name}>
               {timer.name}
             </th>
             {typeof week === "string" ? (
