@@ -41,6 +41,7 @@ export function ChargeControl({ row, refill, now, kit }: ChargeControlProps) {
         <button
           type="button"
           className="btn btn-s cl-charge-set"
+          aria-label={`Set your count of ${row.name}`}
           title={`How many you have now: the app then counts the refills (${refillWords(refill)})`}
           {...type}
         >
@@ -57,6 +58,7 @@ export function ChargeControl({ row, refill, now, kit }: ChargeControlProps) {
       <button
         type="button"
         className="cl-charge-count"
+        aria-label={`${row.name}: ${count}`}
         title="Type the count you have"
         style={{ "--fill": `${(view.have / view.cap) * 100}%` }}
         {...type}
@@ -67,6 +69,7 @@ export function ChargeControl({ row, refill, now, kit }: ChargeControlProps) {
       {waste && <span className="cl-charge-waste">{waste}</span>}
       <SteadyButton
         className="btn btn-s"
+        aria-label={`Used one of ${row.name}`}
         title="Spend one: the count goes down one and the row counts it"
         isOff={view.have === 0}
         onClick={() => change(usedOnePatch(row, state, refill, now))}
@@ -80,12 +83,17 @@ export function ChargeControl({ row, refill, now, kit }: ChargeControlProps) {
 interface ChargeCountFieldProps {
   readonly cap: number;
   readonly start: string;
-  /** Null: nothing was typed that could be a count. */
+  /** Null: nothing was typed that could be another count. */
   readonly onDone: (count: number | null, isByKey: boolean) => void;
 }
 
 function ChargeCountField({ cap, start, onDone }: ChargeCountFieldProps) {
   const [text, setText] = useState(start);
+  /** The same number again would begin a refill anew that is half way. */
+  const newCount = () => {
+    const count = readChargeCount(text, cap);
+    return count === readChargeCount(start, cap) ? null : count;
+  };
   // Leaving the page takes the focus away too, after a key has ended it already.
   const isDone = useRef(false);
   const end = (count: number | null, isByKey: boolean) => {
@@ -96,7 +104,7 @@ function ChargeCountField({ cap, start, onDone }: ChargeCountFieldProps) {
     if (event.key !== "Enter" && event.key !== "Escape") return;
     // Else the same key would press the button that takes the field's place.
     event.preventDefault();
-    end(event.key === "Enter" ? readChargeCount(text, cap) : null, true);
+    end(event.key === "Enter" ? newCount() : null, true);
   };
   return (
     <input
@@ -113,7 +121,7 @@ function ChargeCountField({ cap, start, onDone }: ChargeCountFieldProps) {
       onChange={event => setText(digitsOf(event.target.value))}
       onFocus={event => event.target.select()}
       onKeyDown={onKeyDown}
-      onBlur={() => end(readChargeCount(text, cap), false)}
+      onBlur={() => end(newCount(), false)}
     />
   );
 }
