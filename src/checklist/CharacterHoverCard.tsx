@@ -3,6 +3,7 @@ import { classColour } from "../../shared/catalog/classes";
 import { classOf, levelOf } from "../../shared/checklist/characters";
 import type { ChecklistCharacter, PlayedCharacter } from "../../shared/checklist/types";
 import { Portrait } from "../character/Portrait";
+import { CardHead } from "../controls/CardHead";
 import { ClassEmblem } from "../controls/ClassEmblem";
 import {
   characterNote,
@@ -32,31 +33,35 @@ export function CharacterHoverCard(props: CharacterHoverCardProps) {
   const itemLevel = itemLevelWords(character);
   return (
     <>
-      <div className="hv-head character-card">
-        <span className="face">
-          <Portrait src={official?.portrait ?? null} name={name} size={72} />
-          {level !== null && (
-            <span className="character-level" title={`Level ${level}`}>
-              {level}
+      <div className="character-card">
+        <CardHead
+          pic={
+            <span className="face">
+              <Portrait src={official?.portrait ?? null} name={name} size={72} />
+              {level !== null && (
+                <span className="character-level" title={`Level ${level}`}>
+                  {level}
+                </span>
+              )}
             </span>
-          )}
-        </span>
-        <div>
-          <b className="hv-name">{name}</b>
-          {cls && (
-            <span
-              className="character-class"
-              style={{ "--tone": `var(${classColour(cls).colour})` }}
-            >
-              <ClassEmblem name={cls} size={16} />
-              {cls}
-            </span>
-          )}
-          <span className="hv-about">
-            {ownServerWords(character, serverNames)} · {main ? "Main" : "Alt"}
-          </span>
-          {itemLevel && <span>{itemLevel}</span>}
-        </div>
+          }
+          name={name}
+          about={
+            <>
+              {cls && (
+                <span
+                  className="character-class"
+                  style={{ "--tone": `var(${classColour(cls).colour})` }}
+                >
+                  <ClassEmblem name={cls} size={16} />
+                  {cls}
+                </span>
+              )}
+              {ownServerWords(character, serverNames)} · {main ? "Main" : "Alt"}
+              {itemLevel && <span className="character-item-level">{itemLevel}</span>}
+            </>
+          }
+        />
       </div>
       <p>{characterNote(character, you, now, clock12)}</p>
       {matchState(character) === "missing" && <p>{NOT_FOUND_WORDS}</p>}

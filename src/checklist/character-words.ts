@@ -1,47 +1,15 @@
-import {
-  characterKey,
-  characterOf,
-  classOf,
-  itemLevelOf,
-  levelOf,
-} from "../../shared/checklist/characters";
+import { classOf, itemLevelOf, levelOf } from "../../shared/checklist/characters";
 import { regionOfServer } from "../../shared/checklist/server-regions";
-import type {
-  ChecklistCharacter,
-  ChecklistSettings,
-  PlayedCharacter,
-} from "../../shared/checklist/types";
+import type { ChecklistCharacter, PlayedCharacter } from "../../shared/checklist/types";
 import { numberText } from "../../shared/number-words";
 import { DAY, HOUR, MINUTE } from "../../shared/timers/units";
-import { dayWords } from "../../shared/words/dates";
+import { dateWords, dayWords } from "../../shared/words/dates";
 import { timeWords } from "../../shared/words/times";
 
 /** What the official site calls its servers, by their ids. */
 export type ServerNames = ReadonlyMap<number, string>;
 
 export const NOT_FOUND_WORDS = "Not found on the official site";
-
-/** Server by server in the order of the list, each server's main character first. */
-export function chipOrder(characters: readonly ChecklistCharacter[]): ChecklistCharacter[] {
-  const servers = [...new Set(characters.map(({ server }) => server))];
-  return servers.flatMap(server => {
-    const there = characters.filter(character => character.server === server);
-    return [...there.filter(({ main }) => main), ...there.filter(({ main }) => !main)];
-  });
-}
-
-/** The character whose checklist the tab shows; null only without any. */
-export function shownCharacter(
-  settings: ChecklistSettings,
-  you: PlayedCharacter | null,
-): ChecklistCharacter | null {
-  return (
-    characterOf(settings, settings.shown) ??
-    characterOf(settings, you && characterKey(you.server, you.name)) ??
-    chipOrder(settings.characters)[0] ??
-    null
-  );
-}
 
 export function isPlayedNow(
   { name, server }: ChecklistCharacter,
@@ -74,8 +42,14 @@ export function playedAgoWords(instant: number, now: number): string {
   return `played ${Math.round(ago / DAY)} d ago`;
 }
 
-/** 21:30, and its day unless that is today: "Tomorrow 08:00". */
+/**
+ * 21:30, and its day unless that is today: "Tomorrow 08:00". A week ago and before it is the date
+ * alone, since a weekday would name a later day.
+ */
 export function dayTimeWords(instant: number, now: number, clock12: boolean): string {
+  const today = new Date(now);
+  const lastWeek = new Date(today.getFullYear(), today.getMonth(), today.getDate() - 6);
+  if (instant < lastWeek.getTime()) return dateWords(instant);
   const day = dayWords(instant, now);
   const time = timeWords(instant, clock12);
   return day === "Today" ? time : `${day} ${time}`;

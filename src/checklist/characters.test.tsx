@@ -1,17 +1,12 @@
 // @vitest-environment happy-dom
 import { act, cleanup, renderHook } from "@testing-library/react";
 import { afterEach, expect, test, vi } from "vitest";
+import { chipOrder, shownCharacter } from "../../shared/checklist/characters";
 import { defaultChecklistSettings, readChecklistSettings } from "../../shared/checklist/settings";
 import type { ChecklistCharacter, ChecklistState } from "../../shared/checklist/types";
 import { MINUTE } from "../../shared/timers/units";
 import { bridge } from "../bridge";
-import {
-  characterLine,
-  characterNote,
-  chipOrder,
-  playedAgoWords,
-  shownCharacter,
-} from "./character-words";
+import { characterLine, characterNote, playedAgoWords } from "./character-words";
 import { findServerRegion, serverListOf } from "./server-lists";
 import { useChecklistCharacters } from "./use-checklist-characters";
 
@@ -59,7 +54,11 @@ test("a character's words say what is known of it", () => {
   expect(note({}, { name: "Odrin", server: 1302 })).toBe("Playing now");
   expect(note({})).toBe("Nothing ticked yet");
   expect(note({ states: { duty: { count: 0, at: NOW } } })).toBe("Last tick 8:00 PM");
-  expect(note({ lastPlayed: NOW - 24 * 60 * MINUTE })).toBe("Last played Mon 8:00 PM");
+  const playedAt = (day: number, hour: number) =>
+    note({ lastPlayed: new Date(2026, 9, day, hour).getTime() });
+  expect(playedAt(12, 20)).toBe("Last played Mon 8:00 PM");
+  expect(playedAt(7, 0)).toBe("Last played Wed 12:00 AM");
+  expect(playedAt(6, 23)).toBe("Last played 6 Oct 2026");
 });
 
 test.each([
@@ -83,6 +82,8 @@ test("pages follow the characters, and a push that came first is newer than the 
   act(() => push({ settings: { ...settings, shown: odrin.key }, you }));
   await act(async () => {});
   expect(result.current).toEqual({ list: settings.characters, shown: odrin, you });
+  act(() => push({ settings: { ...settings, shown: null }, you: null }));
+  expect(result.current.shown).toBe(ysolde);
   act(() => push({ settings: defaultChecklistSettings(), you: null }));
   expect(result.current).toEqual({ list: [], shown: null, you: null });
 });

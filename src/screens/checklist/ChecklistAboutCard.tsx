@@ -1,5 +1,6 @@
 import type { ChecklistTask } from "../../../shared/checklist/types";
 import { SettingsCard, SettingsGroup } from "../../controls/SettingsCard";
+import { WHAT_IT_LISTS } from "./about-words";
 import { OPEN_QUESTIONS, WEEKLY_QUESTION } from "./open-questions";
 
 interface ChecklistAboutCardProps {
@@ -15,9 +16,9 @@ export function ChecklistAboutCard({ tasks, onClose }: ChecklistAboutCardProps) 
     <SettingsCard title="About the checklist" onClose={onClose}>
       <SettingsGroup title="How it works">
         <p>
-          Every daily and weekly task of VAEL 2 Global. Ticks clear by themselves at the game's
-          resets, the app closed or not. A row marked Per server is shared by every character of
-          that server: tick it once and it is done on all of them.
+          {WHAT_IT_LISTS} Ticks clear by themselves at the game's resets, the app closed or not. A
+          row marked Per server is shared by every character of that server: tick it once and it is
+          done on all of them.
         </p>
         <h4 className="heading-s">Where the numbers come from</h4>
         <p>

@@ -1,11 +1,11 @@
 import "./ChecklistPage.css";
-import { useState } from "react";
-import { characterKey } from "../../../shared/checklist/characters";
+import { useRef, useState } from "react";
+import { characterKey, shownCharacter } from "../../../shared/checklist/characters";
 import { regionOfServer } from "../../../shared/checklist/server-regions";
 import type { ChecklistView, PlayedCharacter } from "../../../shared/checklist/types";
-import { shownCharacter } from "../../checklist/character-words";
 import { useServerNames } from "../../checklist/server-lists";
 import { keepFocus } from "../../controls/keep-focus";
+import { useFocusLater } from "../../controls/use-focus-later";
 import { useKeptScroll } from "../../controls/use-kept-scroll";
 import type { Schedule } from "../../timers/use-schedule";
 import { useNow } from "../../use-now";
@@ -45,12 +45,15 @@ export function ChecklistPage({ view, schedule }: ChecklistPageProps) {
   const [card, setCard] = useState<"about" | "settings" | null>(null);
   const [adding, setAdding] = useState<Adding>(null);
 
+  const bar = useRef<HTMLDivElement>(null);
+  const focusLater = useFocusLater(bar);
+
   const character = shownCharacter(settings, you);
   const note = checklistYouNote(settings, you, isLive);
   const closeCard = () => setCard(null);
   return (
     <div ref={keepFocus} className="cl">
-      <div className="cl-bar">
+      <div ref={bar}>
         <CharacterChips
           characters={characters}
           shown={character?.key ?? null}
@@ -62,33 +65,35 @@ export function ChecklistPage({ view, schedule }: ChecklistPageProps) {
           onPick={key => change({ shown: key })}
           onAdd={() => setAdding(adding ? null : { initial: null })}
         >
-          {character && note && (
-            <p className="cl-you">
-              {note.words}
-              {note.add && !adding && (
-                <button
-                  type="button"
-                  className="btn btn-s"
-                  title={`Add ${note.add.name} to the list`}
-                  onClick={() => setAdding({ initial: note.add })}
-                >
-                  Add it
-                </button>
-              )}
-            </p>
-          )}
+          <div className="cl-bar-end">
+            {character && note && (
+              <p className="cl-you">
+                {note.words}
+                {note.add && !adding && (
+                  <button
+                    type="button"
+                    className="btn btn-s"
+                    title={`Add ${note.add.name} to the list`}
+                    onClick={() => setAdding({ initial: note.add })}
+                  >
+                    Add it
+                  </button>
+                )}
+              </p>
+            )}
+            {(["about", "settings"] as const).map(name => (
+              <button
+                key={name}
+                type="button"
+                className="btn btn-s"
+                aria-pressed={card === name}
+                onClick={() => setCard(card === name ? null : name)}
+              >
+                {name === "about" ? "About" : "Settings"}
+              </button>
+            ))}
+          </div>
         </CharacterChips>
-        {(["about", "settings"] as const).map(name => (
-          <button
-            key={name}
-            type="button"
-            className="btn btn-s"
-            aria-pressed={card === name}
-            onClick={() => setCard(card === name ? null : name)}
-          >
-            {name === "about" ? "About" : "Settings"}
-          </button>
-        ))}
       </div>
       {character && (
         <Filters
@@ -118,9 +123,13 @@ export function ChecklistPage({ view, schedule }: ChecklistPageProps) {
             initial={adding.initial}
             onAdd={added => {
               setAdding(null);
+              focusLater(".cl-character[aria-checked='true']");
               void change({ characters: [added], shown: characterKey(added.server, added.name) });
             }}
-            onCancel={() => setAdding(null)}
+            onCancel={() => {
+              setAdding(null);
+              focusLater(".cl-add-character");
+            }}
           />
         )}
         {character ? (
@@ -137,6 +146,7 @@ export function ChecklistPage({ view, schedule }: ChecklistPageProps) {
         ) : (
           !adding && (
             <ChecklistFirstRun
+              tasks={tasks}
               isLive={isLive}
               you={you}
               onAdd={initial => setAdding({ initial })}

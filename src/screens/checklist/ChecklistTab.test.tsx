@@ -17,6 +17,7 @@ import { TASK_FILE } from "../../../shared/checklist/shipped";
 import type { ChecklistSettings, ChecklistState } from "../../../shared/checklist/types";
 import { BRIDGE_NAME } from "../../../shared/constants";
 import { defaultTimerSettings } from "../../../shared/timers/settings";
+import { HOUR } from "../../../shared/timers/units";
 import { useSettledRows } from "./use-settled-rows";
 
 const { tasks, posts } = TASK_FILE;
@@ -110,6 +111,24 @@ test("a link shows its row whatever is hidden, as often as it is followed", asyn
   scrolled.mockClear();
   await act(() => router.navigate(address));
   await vi.waitFor(() => expect(scrolled).toHaveBeenCalledOnce());
+  scrolled.mockClear();
+  await act(() => router.navigate("/checklist?task=daily-dungeons"));
+  await vi.waitFor(() => expect(scrolled.mock.calls).toEqual([["task-daily-dungeons"]]));
+});
+
+test("a look into the field of charges leaves their refill alone", async () => {
+  const at = Date.now() - 19 * HOUR;
+  const charges = { "shugo-festival": { count: 3, at } };
+  await openTab({ characters: [{ ...YSOLDE.characters[0], charges }] });
+  const type = (count: string) => {
+    press("Shugo Festival: 3 of 12");
+    const field = screen.getByLabelText("How many you have now, 0 to 12");
+    fireEvent.change(field, { target: { value: count } });
+    fireEvent.blur(field);
+    return ysolde(main.settings)?.charges["shugo-festival"];
+  };
+  expect(type("3")).toEqual({ count: 3, at });
+  expect(type("4")?.at).toBeGreaterThan(at);
 });
 
 test("without any character the tab asks for one, and shows it at once", async () => {
@@ -121,9 +140,11 @@ test("without any character the tab asks for one, and shows it at once", async (
   fireEvent.change(server, { target: { value: "0302" } });
   press("Add");
   screen.getByText("Pick the server.");
-  fireEvent.change(server, { target: { value: "1302x" } });
+  fireEvent.change(server, { target: { value: "2101x" } });
+  expect(screen.getByLabelText("Region").textContent).toBe("North America - East");
   press("Add");
   await screen.findByLabelText("Odrin's checklist");
+  expect(document.activeElement).toBe(screen.getByRole("radio", { name: /Odrin/ }));
 });
 
 test("no row moves while the player is at work in the list", () => {

@@ -1,4 +1,5 @@
 import type { ChecklistRow } from "../../../shared/checklist/rows";
+import { firstPress } from "../../controls/first-press";
 
 interface HiddenRowsProps {
   readonly rows: readonly ChecklistRow[];
@@ -17,7 +18,7 @@ export function HiddenRows({ rows, onShow, onShowAll }: HiddenRowsProps) {
           type="button"
           className="chip"
           title="Show it again"
-          onClick={() => onShow(id)}
+          onClick={firstPress(() => onShow(id))}
         >
           {name}
         </button>

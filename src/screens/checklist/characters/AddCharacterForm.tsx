@@ -25,11 +25,15 @@ interface AddCharacterFormProps {
 export function AddCharacterForm(props: AddCharacterFormProps) {
   const { characters, initial, onAdd, onCancel } = props;
   const [name, setName] = useState(initial?.name ?? "");
-  const [region, setRegion] = useState((initial && regionOfServer(initial.server)) ?? props.region);
+  const [asked, setAsked] = useState((initial && regionOfServer(initial.server)) ?? props.region);
   const [picked, setPicked] = useState(initial?.server ?? null);
   const [typed, setTyped] = useState(String(initial?.server ?? ""));
   const [problem, setProblem] = useState<FormProblem | null>(null);
-  const servers = useServerList(region);
+  const servers = useServerList(asked);
+  const typedServer = /^\d{4}$/.test(typed) ? Number(typed) : null;
+  // A typed number names its region itself. The list that is asked for stays, and the field with it.
+  const region =
+    (servers === "failed" && typedServer !== null && regionOfServer(typedServer)) || asked;
 
   const edit =
     <Value,>(set: (value: Value) => void) =>
@@ -39,7 +43,6 @@ export function AddCharacterForm(props: AddCharacterFormProps) {
     };
   const add = (event: FormEvent) => {
     event.preventDefault();
-    const typedServer = /^\d{4}$/.test(typed) ? Number(typed) : null;
     const server = servers === "failed" ? typedServer : picked;
     const character = characterFromForm(name, server, characters);
     if ("error" in character) setProblem(character);
@@ -65,8 +68,9 @@ export function AddCharacterForm(props: AddCharacterFormProps) {
           value={region}
           groups={REGION_CHOICES}
           onChange={edit(chosen => {
-            setRegion(chosen);
+            setAsked(chosen);
             setPicked(null);
+            setTyped("");
           })}
           width={220}
         />

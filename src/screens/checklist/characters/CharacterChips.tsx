@@ -1,11 +1,10 @@
 import "./characters.css";
 import type { ReactNode } from "react";
-import { levelOf, MAX_CHARACTERS } from "../../../../shared/checklist/characters";
+import { chipOrder, levelOf, MAX_CHARACTERS } from "../../../../shared/checklist/characters";
 import type { ChecklistCharacter, PlayedCharacter } from "../../../../shared/checklist/types";
 import { CharacterFace } from "../../../checklist/CharacterFace";
 import { CharacterHoverCard } from "../../../checklist/CharacterHoverCard";
 import {
-  chipOrder,
   isPlayedNow,
   matchHint,
   matchState,
@@ -78,7 +77,7 @@ export function CharacterChips(props: CharacterChipsProps) {
         onClick={onAdd}
       >
         <Icon name="plus" />
-        Add a character
+        <span className={isFull ? "sr-only" : undefined}>Add a character</span>
       </button>
       {children}
     </div>
@@ -106,7 +105,7 @@ function CharacterChip({ character, isShown, isPlayed, onPick }: CharacterChipPr
     >
       <CharacterFace character={character} size={28} />
       <span>
-        <b>{character.name}</b>
+        <b className="cut">{character.name}</b>
         {character.main && <TimerIcon name="starSolid" label="Main" />}
         {isPlayed && <PlayingDot isNamed />}
       </span>

@@ -15,6 +15,7 @@ import {
   type ServerNames,
 } from "../../../checklist/character-words";
 import { PlayingDot } from "../../../checklist/PlayingDot";
+import { firstPress } from "../../../controls/first-press";
 import { Question } from "../Question";
 
 interface CharacterHeadProps {
@@ -41,10 +42,12 @@ export function CharacterHead(props: CharacterHeadProps) {
       <CharacterFace character={character} size={40} />
       <div className="cl-who">
         <h2>
-          <span title={character.name}>{character.name}</span>
+          <span className="cut" title={character.name}>
+            {character.name}
+          </span>
           <span className="tag">{character.main ? "Main" : "Alt"}</span>
         </h2>
-        <p>
+        <p className="cut">
           {characterLine(character, serverNames)}
           {isPlayedNow(character, you) && (
             <span className="cl-playing">
@@ -85,6 +88,7 @@ function Tally({ progress }: { readonly progress: RowProgress }) {
   );
 }
 
+/** First presses only: a button that goes, or its character, lets another slide under the pointer. */
 function Tools({ character, onMain, onRemove, onLook, onRetry }: CharacterHeadProps) {
   const [isAsking, setAsking] = useState(false);
   const { name, main } = character;
@@ -99,44 +103,45 @@ function Tools({ character, onMain, onRemove, onLook, onRetry }: CharacterHeadPr
       />
     );
   }
+  const isMissing = matchState(character) === "missing";
   return (
     <div className="cl-tools">
-      {official && (
-        <button
-          type="button"
-          className="btn btn-s"
-          title={`Open ${name} in Character Look Up`}
-          onClick={() => onLook(official)}
-        >
-          Character Look Up
-        </button>
-      )}
-      {matchState(character) === "missing" && (
-        <>
-          <span>{NOT_FOUND_WORDS}</span>
+      {isMissing && <p>{NOT_FOUND_WORDS}</p>}
+      <div>
+        {official && (
+          <button
+            type="button"
+            className="btn btn-s"
+            title={`Open ${name} in Character Look Up`}
+            onClick={firstPress(() => onLook(official))}
+          >
+            Character Look Up
+          </button>
+        )}
+        {isMissing && (
           <button
             type="button"
             className="btn btn-s"
             title="Look for it on the official site again"
-            onClick={onRetry}
+            onClick={firstPress(onRetry)}
           >
             Try again
           </button>
-        </>
-      )}
-      {!main && (
-        <button
-          type="button"
-          className="btn btn-s"
-          title="The server's rows are best done on its main"
-          onClick={onMain}
-        >
-          Make main
+        )}
+        {!main && (
+          <button
+            type="button"
+            className="btn btn-s"
+            title="The server's rows are best done on its main"
+            onClick={firstPress(onMain)}
+          >
+            Make main
+          </button>
+        )}
+        <button type="button" className="btn btn-s" onClick={() => setAsking(true)}>
+          Remove
         </button>
-      )}
-      <button type="button" className="btn btn-s" onClick={() => setAsking(true)}>
-        Remove
-      </button>
+      </div>
     </div>
   );
 }

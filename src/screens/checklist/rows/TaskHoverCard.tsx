@@ -6,6 +6,7 @@ import { countsRuns } from "../../../../shared/checklist/targets";
 import { numberText } from "../../../../shared/number-words";
 import { countdownWords, periodWords } from "../../../../shared/words/spans";
 import { dayTimeWords } from "../../../checklist/character-words";
+import { CardHead } from "../../../controls/CardHead";
 import { useNow } from "../../../use-now";
 import { clearsWords } from "../clears-words";
 import { OPEN_QUESTIONS } from "../open-questions";
@@ -34,17 +35,17 @@ export function TaskHoverCard({ row, kit }: TaskHoverCardProps) {
   const question = OPEN_QUESTIONS[id];
   return (
     <div className="cl-card-text">
-      <div className="hv-head">
-        <TaskPlate id={id} group={task?.group ?? null} />
-        <div>
-          <b className="hv-name">{name}</b>
-          <span className="hv-about">
+      <CardHead
+        pic={<TaskPlate id={id} group={task?.group ?? null} />}
+        name={name}
+        about={
+          <>
             {cadenceScopeWords(row)}
             {target > 1 &&
               ` · ${numberText(target)} ${row.period === "weekly" ? "a week" : "a day"}`}
-          </span>
-        </div>
-      </div>
+          </>
+        }
+      />
       <p>{task ? task.line : custom?.note || "Your own task."}</p>
       {task && task.gives.length > 0 && (
         <div>

@@ -10,7 +10,7 @@ import { PriorityMenu } from "./PriorityMenu";
 import { RowControl } from "./RowControl";
 import { type RowKit, taskRowId } from "./row-kit";
 import { undoPatch } from "./row-patches";
-import { CADENCE_WORDS, doneOnWords, isMainTip, runsWords } from "./row-words";
+import { CADENCE_WORDS, doneOnWords, isMainTip, runsWords, sourceWords } from "./row-words";
 import { TaskHoverCard } from "./TaskHoverCard";
 import { TaskPlate } from "./TaskPlate";
 import { TaskTimerChip } from "./TaskTimerChip";
@@ -71,7 +71,7 @@ const TaskName = memo(({ row, kit }: RowProps) => {
   return (
     <HoverCard className="cl-name" tabIndex={0} card={() => <TaskHoverCard row={row} kit={kit} />}>
       <span>
-        <b>{name}</b>
+        <b className="cut">{name}</b>
         <span className="tag" data-cadence={cadence}>
           {CADENCE_WORDS[cadence]}
         </span>
@@ -89,7 +89,11 @@ const TaskName = memo(({ row, kit }: RowProps) => {
         )}
       </span>
       <span className="cl-line">
-        {task?.confidence === "community" && <span className="tag">Community</span>}{" "}
+        {task?.confidence === "community" && (
+          <span className="tag" title={sourceWords(task, kit.posts)}>
+            Community
+          </span>
+        )}{" "}
         {task ? task.line : custom?.note || "Your own task"}
       </span>
     </HoverCard>
@@ -107,7 +111,7 @@ function RowSide({ row, now, kit, timing }: RowSideProps) {
     <>
       <RowNote row={row} kit={kit} />
       {refill && <ChargeControl row={row} refill={refill} now={now} kit={kit} />}
-      {row.task && <ShowOnMap task={row.id} variant="pill" />}
+      {row.task && <ShowOnMap task={row.id} name={row.name} variant="pill" />}
       {timing && <TaskTimerChip timing={timing} onOpen={kit.openTimer} />}
     </>
   );
@@ -125,6 +129,7 @@ function RowNote({ row, kit }: RowProps) {
         <button
           type="button"
           className="btn btn-s"
+          aria-label={`Undo ${row.name}`}
           title={runs ? "Take the last clear back" : "Put the count back as it was"}
           onClick={() => kit.change(undo)}
         >
@@ -136,7 +141,7 @@ function RowNote({ row, kit }: RowProps) {
   const words = runs ?? doneOnWords(row, kit.character.key, kit.settings);
   return (
     words && (
-      <span className="cl-note" title={counted ?? words}>
+      <span className="cl-note cut" title={counted ?? words}>
         {words}
       </span>
     )

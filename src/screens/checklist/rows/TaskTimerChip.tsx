@@ -18,6 +18,7 @@ export function TaskTimerChip({ timing, onOpen }: TaskTimerChipProps) {
       title={`${timer.name}${alerts ? " · its alerts are on" : ""} · open its timer`}
       onClick={() => onOpen(timer.id)}
     >
+      <span className="sr-only">{timer.name}: </span>
       {alerts && <TimerIcon name="bell" label="Alerts on" />}
       {words}
     </button>
