@@ -1,4 +1,5 @@
 import type { ReactNode } from "react";
+import { firstPress } from "../../controls/first-press";
 
 interface PersonButtonProps {
   readonly isPicked: boolean;
@@ -17,11 +18,9 @@ export function PersonButton({ isPicked, isBusy = false, onPick, children }: Per
       aria-pressed={isPicked}
       // Really disabled, it would lose the keyboard's focus.
       aria-disabled={isBusy}
-      onClick={({ detail }) => {
-        // The first press moves the lists, and the second would pick whoever slid under the pointer.
-        const isDoubleClick = detail > 1;
-        if (!isBusy && !isDoubleClick) onPick();
-      }}
+      onClick={firstPress(() => {
+        if (!isBusy) onPick();
+      })}
     >
       {children}
     </button>

@@ -1,4 +1,5 @@
 import type { SearchRow } from "../../../shared/lookup/types";
+import { oneStop } from "../../controls/use-one-stop";
 import { PersonRow } from "./PersonRow";
 import { refKey } from "./search-rows";
 
@@ -18,7 +19,7 @@ export function RecentCard({ rows, picked, onPick }: RecentCardProps) {
       {rows.length === 0 ? (
         <p className="lu-none">Characters you open are kept here.</p>
       ) : (
-        <ul>
+        <ul ref={oneStop}>
           {rows.slice(0, RECENT_SHOWN).map(row => (
             <li key={refKey(row)}>
               <PersonRow

@@ -1,6 +1,8 @@
 import type { Answer, SearchResult, SearchRow } from "../../../shared/lookup/types";
 import { numberText } from "../../../shared/number-words";
+import { keepFocus } from "../../controls/keep-focus";
 import { SteadyButton } from "../../controls/SteadyButton";
+import { oneStop } from "../../controls/use-one-stop";
 import { RACE_WORDS } from "../../lookup/race-words";
 import { PersonRow } from "./PersonRow";
 import { LOOKUP_MESSAGES } from "./reasons";
@@ -20,7 +22,7 @@ interface ResultsCardProps {
 export function ResultsCard({ answer, isBusy, picked, onPick, page, onPage }: ResultsCardProps) {
   const result = answer?.ok ? answer.data : null;
   return (
-    <section className="card lu-people" aria-label="Results">
+    <section ref={keepFocus} className="card lu-people" aria-label="Results">
       <h2 className="heading">
         Results {result && <span className="count">{numberText(result.total)}</span>}
       </h2>
@@ -29,7 +31,7 @@ export function ResultsCard({ answer, isBusy, picked, onPick, page, onPage }: Re
       </p>
       {result && result.rows.length > 0 && (
         // Another answer begins at its top.
-        <ul key={answer?.ok ? answer.at : null} aria-busy={isBusy}>
+        <ul ref={oneStop} key={answer?.ok ? answer.at : null} aria-busy={isBusy}>
           {result.rows.map((row, index) => (
             // biome-ignore lint/suspicious/noArrayIndexKey: the site may list one character twice.
             <li key={index}>

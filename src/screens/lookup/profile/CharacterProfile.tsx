@@ -1,5 +1,6 @@
 import type { Character } from "../../../../shared/lookup/types";
 import { useKeptScroll } from "../../../controls/use-kept-scroll";
+import { oneStop } from "../../../controls/use-one-stop";
 import { refKey } from "../search-rows";
 import { DaevanionSection } from "./DaevanionSection";
 import { EquipmentCard } from "./EquipmentCard";
@@ -7,9 +8,9 @@ import { GearTile } from "./GearTile";
 import { PetAndWings } from "./PetAndWings";
 import { ProfileHead } from "./ProfileHead";
 import { ProfileSection } from "./ProfileSection";
+import { SiteList } from "./SiteList";
 import { SkillLoadout } from "./SkillLoadout";
 import { StatsSection } from "./StatsSection";
-import { TileList } from "./TileList";
 import { TitlesSection } from "./TitlesSection";
 import "./profile.css";
 
@@ -25,7 +26,7 @@ interface CharacterProfileProps {
 export function CharacterProfile({ character, ...reading }: CharacterProfileProps) {
   const { ref, className, skills, gear, skins } = character;
   return (
-    <article ref={useKeptScroll("profile", refKey(ref))} className="lu-profile">
+    <article ref={useKeptScroll("profile", refKey(ref))} className="lu-profile" aria-live="off">
       <ProfileHead character={character} {...reading} />
       <SkillLoadout skills={skills} className={className} />
       <ProfileSection title="Equipment">
@@ -33,9 +34,9 @@ export function CharacterProfile({ character, ...reading }: CharacterProfileProp
       </ProfileSection>
       {skins.length > 0 && (
         <ProfileSection title="Cosmetics">
-          <TileList className="lu-gear-row" of={skins}>
-            {(skin, tabIndex) => <GearTile gear={skin} tabIndex={tabIndex} />}
-          </TileList>
+          <SiteList ref={oneStop} className="lu-gear-row" of={skins}>
+            {skin => <GearTile gear={skin} />}
+          </SiteList>
         </ProfileSection>
       )}
       <div className="lu-columns">

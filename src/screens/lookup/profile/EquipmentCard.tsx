@@ -1,7 +1,8 @@
 import type { CharacterRef, Gear } from "../../../../shared/lookup/types";
+import { oneStop } from "../../../controls/use-one-stop";
 import { GearTile } from "./GearTile";
 import { gearGroups } from "./gear-groups";
-import { TileList } from "./TileList";
+import { SiteList } from "./SiteList";
 
 interface EquipmentCardProps {
   readonly owner: CharacterRef;
@@ -15,9 +16,9 @@ export function EquipmentCard({ owner, gear }: EquipmentCardProps) {
       {gearGroups(gear).map(({ title, items }) => (
         <section key={title} aria-label={title}>
           <h3 className="heading-s">{title}</h3>
-          <TileList of={items}>
-            {(item, tabIndex) => <GearTile gear={item} owner={owner} tabIndex={tabIndex} />}
-          </TileList>
+          <SiteList ref={oneStop} of={items}>
+            {item => <GearTile gear={item} owner={owner} />}
+          </SiteList>
         </section>
       ))}
     </div>

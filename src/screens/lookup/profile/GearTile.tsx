@@ -8,10 +8,9 @@ interface GearTileProps {
   readonly gear: Gear;
   /** Who wears it. A cosmetic item needs none: there is nothing to ask about it. */
   readonly owner?: CharacterRef;
-  readonly tabIndex: number;
 }
 
-export function GearTile({ gear, owner, tabIndex }: GearTileProps) {
+export function GearTile({ gear, owner }: GearTileProps) {
   const { icon, name, grade } = gear;
   const about = joined(gear.slotLabel, grade, exceedWords(gear));
   return (
@@ -21,7 +20,6 @@ export function GearTile({ gear, owner, tabIndex }: GearTileProps) {
       enchant={enchantWords(gear)}
       grade={grade}
       about={about}
-      tabIndex={tabIndex}
       card={() =>
         owner ? (
           <EquippedItemCard gear={gear} owner={owner} />

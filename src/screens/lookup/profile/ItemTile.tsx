@@ -12,26 +12,26 @@ interface ItemTileProps {
   readonly enchant?: string | null;
   readonly grade: string | null;
   readonly about: string;
-  readonly tabIndex?: number;
   readonly card: () => ReactNode;
 }
 
 /** Something that a character wears or is followed by. */
-export function ItemTile({ icon, name, enchant, grade, about, tabIndex = 0, card }: ItemTileProps) {
+export function ItemTile({ icon, name, enchant, grade, about, card }: ItemTileProps) {
   return (
     <HoverCard
       className="lu-gear"
-      tabIndex={tabIndex}
+      data-stop
+      tabIndex={0}
       data-grade={gradeAttr(grade)}
       data-accent={gradeAccent(grade) !== null}
       card={card}
     >
       <LazyPicture src={icon} size={36} />
       <span className="lu-gear-name">
-        <b>{name}</b>
+        <b className="cut">{name}</b>
         {enchant && <i>{enchant}</i>}
       </span>
-      <small>{about}</small>
+      <small className="cut">{about}</small>
     </HoverCard>
   );
 }

@@ -1,4 +1,5 @@
 import type { Character } from "../../../../shared/lookup/types";
+import { oneStop } from "../../../controls/use-one-stop";
 import { ItemTile } from "./ItemTile";
 import { PlainHoverCard } from "./PlainHoverCard";
 import { ProfileSection } from "./ProfileSection";
@@ -8,7 +9,7 @@ export function PetAndWings({ pet, wing }: Pick<Character, "pet" | "wing">) {
   if (!pet && !wing) return null;
   return (
     <ProfileSection title="Pet and wings">
-      <ul className="lu-gear-row">
+      <ul ref={oneStop} className="lu-gear-row">
         {pet && (
           <li>
             <Companion

@@ -39,7 +39,9 @@ export function ProfileHead({ character, at, refreshing, onRefresh }: ProfileHea
       </div>
       <div className="lu-who">
         <h1>
-          <span title={name}>{name}</span>
+          <span className="cut" title={name}>
+            {name}
+          </span>
           <span className="tag" title={regionWords}>
             {region}
           </span>

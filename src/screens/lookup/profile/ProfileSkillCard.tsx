@@ -1,5 +1,6 @@
 import type { ReactNode } from "react";
 import type { Skill } from "../../../../shared/lookup/types";
+import { CardHead } from "../../../controls/CardHead";
 import { loadOnce, useLoaded } from "../../../load-once";
 import { isLearnt, type SkillKind, skillStatusLines } from "./skill-status";
 
@@ -17,13 +18,7 @@ export function ProfileSkillCard({ skill, kind, picture }: ProfileSkillCardProps
   const facts = useLoaded(SKILL_FACTS);
   return (
     <>
-      <div className="hv-head">
-        {picture}
-        <div>
-          <b className="hv-name">{skill.name}</b>
-          <span className="hv-about">{kind}</span>
-        </div>
-      </div>
+      <CardHead pic={picture} name={skill.name} about={kind} />
       <p className="lu-skill-status" data-learnt={isLearnt(skill)}>
         {skillStatusLines(skill, kind).join(" · ")}
       </p>

@@ -2,11 +2,12 @@ import { Fragment } from "react";
 import type { Character, Skill } from "../../../../shared/lookup/types";
 import { toPictureScheme } from "../../../../shared/pictures";
 import { HoverCard } from "../../../controls/HoverCard";
+import { oneStop } from "../../../controls/use-one-stop";
 import { SkillIconPicture } from "../../../skill-card/SkillIconPicture";
 import { ProfileSection } from "./ProfileSection";
 import { ProfileSkillCard } from "./ProfileSkillCard";
+import { SiteList } from "./SiteList";
 import { isLearnt, type SkillKind } from "./skill-status";
-import { TileList } from "./TileList";
 import "./skills.css";
 
 interface SkillLoadoutProps {
@@ -28,9 +29,9 @@ export function SkillLoadout({ skills, className }: SkillLoadoutProps) {
           data-kind={kind.toLowerCase()}
         >
           <h3 className="heading-s">{label}</h3>
-          <TileList className="lu-skills" of={skills[group]}>
-            {(skill, tabIndex) => <SkillTile {...{ skill, kind, className, tabIndex }} />}
-          </TileList>
+          <SiteList ref={oneStop} className="lu-skills" of={skills[group]}>
+            {skill => <SkillTile skill={skill} kind={kind} className={className} />}
+          </SiteList>
         </section>
       ))}
     </ProfileSection>
@@ -51,10 +52,9 @@ interface SkillTileProps {
   readonly skill: Skill;
   readonly kind: SkillKind;
   readonly className: string | null;
-  readonly tabIndex: number;
 }
 
-function SkillTile({ skill, kind, className, tabIndex }: SkillTileProps) {
+function SkillTile({ skill, kind, className }: SkillTileProps) {
   const picture = (size: number) => (
     <SkillIconPicture
       src={skill.icon && toPictureScheme(skill.icon)}
@@ -66,7 +66,8 @@ function SkillTile({ skill, kind, className, tabIndex }: SkillTileProps) {
   return (
     <HoverCard
       className="lu-skill"
-      tabIndex={tabIndex}
+      data-stop
+      tabIndex={0}
       data-learnt={isLearnt(skill)}
       card={() => <ProfileSkillCard skill={skill} kind={kind} picture={picture(48)} />}
     >

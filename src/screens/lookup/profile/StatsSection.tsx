@@ -1,23 +1,23 @@
 import type { Character, CharacterStat } from "../../../../shared/lookup/types";
 import { numberText } from "../../../../shared/number-words";
 import { HoverCard } from "../../../controls/HoverCard";
+import { oneStop } from "../../../controls/use-one-stop";
 import { numberOrDash } from "../numbers";
 import { ProfileSection } from "./ProfileSection";
 import { SiteList } from "./SiteList";
-import { TileList } from "./TileList";
 import { joined } from "./words";
 
 export function StatsSection({ mainStats, moreStats }: Pick<Character, "mainStats" | "moreStats">) {
   return (
     <ProfileSection title="Main stats">
-      <TileList className="lu-main-stats" of={mainStats}>
-        {(stat, tabIndex) => (
-          <HoverCard tabIndex={tabIndex} card={() => <StatCard stat={stat} />}>
+      <SiteList ref={oneStop} className="lu-main-stats" of={mainStats}>
+        {stat => (
+          <HoverCard data-stop tabIndex={0} card={() => <StatCard stat={stat} />}>
             <b>{numberOrDash(stat.value)}</b>
             {stat.name}
           </HoverCard>
         )}
-      </TileList>
+      </SiteList>
       {moreStats.length > 0 && (
         <SiteList className="lu-more-stats" of={moreStats}>
           {({ name, value, effects }) => (
