@@ -38,9 +38,7 @@ export function MyCharacter({ about, isPicked, outcome, onPick }: MyCharacterPro
         <CharacterFace character={character} size={36} />
         <span className="lu-person-words">
           <span className="lu-person-name">
-            <span>
-              <b>{name}</b> {main && <span className="tag">Main</span>}
-            </span>{" "}
+            <b className="cut">{name}</b> {main && <span className="tag">Main</span>}{" "}
             <span className="lu-played">
               {isPlayedNow(character, you) ? (
                 <>
@@ -51,7 +49,9 @@ export function MyCharacter({ about, isPicked, outcome, onPick }: MyCharacterPro
               )}
             </span>
           </span>
-          <small>{outcome ? OUTCOME_WORDS[outcome] : characterLine(character, serverNames)}</small>
+          <small className="cut">
+            {outcome ? OUTCOME_WORDS[outcome] : characterLine(character, serverNames)}
+          </small>
         </span>
       </PersonButton>
     </HoverCard>

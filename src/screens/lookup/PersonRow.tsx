@@ -16,17 +16,20 @@ interface PersonRowProps {
 /** A character as the search found it. */
 export function PersonRow({ row, size, picked, onPick, about }: PersonRowProps) {
   const { name, level, className, portrait } = row;
+  const facts = [level !== null && `Lv ${level}`, className].filter(Boolean).join(" ");
   return (
     <PersonButton isPicked={sameRef(picked, row)} onPick={() => onPick(row)}>
       <Portrait src={portrait} name={name} size={size} cls={className} />
       <span className="lu-person-words">
         <span className="lu-person-name">
-          <span>
-            <b title={name}>{name}</b> {level !== null && <span>Lv {level}</span>}
-          </span>{" "}
-          <span>{className}</span>
+          <b className="cut" title={name}>
+            {name}
+          </b>{" "}
+          <span className="cut" title={facts}>
+            {facts}
+          </span>
         </span>
-        <small>{about}</small>
+        <small className="cut">{about}</small>
       </span>
     </PersonButton>
   );
