@@ -15,6 +15,8 @@ export interface ChecklistCharacters {
   readonly shown: ChecklistCharacter | null;
   /** The one that the game named last; it may have been removed from the list. */
   readonly you: PlayedCharacter | null;
+  /** False until they have been read. */
+  readonly isKnown: boolean;
 }
 
 const CHECKLIST: PushSource<ChecklistState> = {
@@ -22,7 +24,7 @@ const CHECKLIST: PushSource<ChecklistState> = {
   ask: () => bridge.getChecklist(),
 };
 
-const NOBODY: ChecklistCharacters = { list: [], shown: null, you: null };
+const NOBODY: ChecklistCharacters = { list: [], shown: null, you: null, isKnown: false };
 
 /** What was heard last: whoever asks next begins with it, and changes nothing once the answer is there. */
 let heard: ChecklistState | null = null;
@@ -35,6 +37,6 @@ export function useChecklistCharacters(): ChecklistCharacters {
   return useMemo(() => {
     if (!value) return NOBODY;
     const { settings, you } = value;
-    return { list: settings.characters, shown: shownCharacter(settings, you), you };
+    return { list: settings.characters, shown: shownCharacter(settings, you), you, isKnown: true };
   }, [value]);
 }

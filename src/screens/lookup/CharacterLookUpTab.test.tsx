@@ -160,6 +160,21 @@ test("after a failure the same character is asked for again", async () => {
   expect(shown()).toBe("MiraEU");
 });
 
+test("words for a wait come only when it lasts, and a profile is read out by its name alone", async () => {
+  held = [];
+  await open({ pick: found("Mira") });
+  const pane = screen.getByRole("region", { name: "Profile" });
+  await wait(100);
+  expect(pane.textContent).toBe("");
+  await wait(20);
+  expect(pane.textContent).toBe("Reading Mira");
+  held.pop()?.();
+  await wait();
+  expect(shown()).toBe("MiraEU");
+  const announced = [...pane.children].filter(it => !it.matches("[aria-live='off']"));
+  expect(announced.map(({ textContent }) => textContent)).toEqual(["Profile of Mira"]);
+});
+
 test("a refresh that fails or comes late changes nothing", async () => {
   await open({ pick: found("Mira") });
   read.mockResolvedValueOnce({ ok: false, reason: "failed" });

@@ -4,6 +4,7 @@ import { recordOf } from "../../../shared/untrusted";
 import { StatusPlate } from "../../controls/StatusPlate";
 import { REGION_KEY, regionFrom } from "../../lookup/region";
 import { stepThrough } from "../../step-through";
+import { useLongWait } from "../../use-long-wait";
 import { useStoredChoice } from "../../use-stored-choice";
 import { keptSearch, type TypedSearch } from "./kept-search";
 import { MyCharactersCard } from "./MyCharactersCard";
@@ -91,20 +92,27 @@ export function CharacterLookUpTab() {
 const moveToPerson = stepThrough("input[type=search], .lu-person");
 
 function ProfilePane({ picked, answer, isRefreshing, refresh }: Profile) {
+  const isLongWait = useLongWait(picked !== null && answer === null);
   if (!picked) {
     const line = "Pick the region, type a name, choose a character.";
     return <StatusPlate title="Character Look Up" line={line} />;
   }
-  if (!answer) return <StatusPlate line={`Reading ${picked.name || "the character"}`} />;
+  if (!answer) {
+    return isLongWait && <StatusPlate line={`Reading ${picked.name || "the character"}`} />;
+  }
   if (!answer.ok) return <StatusPlate title={picked.name} line={LOOKUP_MESSAGES[answer.reason]} />;
   return (
-    <CharacterProfile
-      // Another character begins at its top.
-      key={refKey(picked)}
-      character={answer.data}
-      at={answer.at}
-      refreshing={isRefreshing}
-      onRefresh={refresh}
-    />
+    <>
+      {/* All that is read out unasked: the profile itself has thousands of letters. */}
+      <p className="sr-only">Profile of {answer.data.name}</p>
+      <CharacterProfile
+        // Another character begins at its top.
+        key={refKey(picked)}
+        character={answer.data}
+        at={answer.at}
+        refreshing={isRefreshing}
+        onRefresh={refresh}
+      />
+    </>
   );
 }

@@ -6,6 +6,8 @@ import type { SearchRow } from "../../../shared/lookup/types";
 import { MINUTE } from "../../../shared/timers/units";
 import { useServerNames } from "../../checklist/server-lists";
 import { useChecklistCharacters } from "../../checklist/use-checklist-characters";
+import { firstPress } from "../../controls/first-press";
+import { oneStop } from "../../controls/use-one-stop";
 import { useNow } from "../../use-now";
 import { MyCharacter } from "./MyCharacter";
 import { sameRef } from "./search-rows";
@@ -23,7 +25,7 @@ interface MyCharactersCardProps {
 
 /** The characters that the player plays, the last one first. */
 export function MyCharactersCard({ picked, onPick, search }: MyCharactersCardProps) {
-  const { list, you } = useChecklistCharacters();
+  const { list, you, isKnown } = useChecklistCharacters();
   const played = playedNewestFirst(list);
   const serverNames = useServerNames(played.map(({ server }) => regionOfServer(server)));
   const now = useNow(MINUTE);
@@ -36,10 +38,11 @@ export function MyCharactersCard({ picked, onPick, search }: MyCharactersCardPro
       <h2 className="heading">
         My characters {played.length > 0 && <span className="count">{played.length}</span>}
       </h2>
-      {played.length === 0 ? (
+      {isKnown && played.length === 0 && (
         <p className="lu-none">Play with Corvanta open and your characters appear here.</p>
-      ) : (
-        <ul>
+      )}
+      {played.length > 0 && (
+        <ul ref={oneStop}>
           {played.slice(0, showsAll ? undefined : MY_CHARACTERS_SHOWN).map(character => {
             const row = officialRef(character);
             return (
@@ -59,7 +62,7 @@ export function MyCharactersCard({ picked, onPick, search }: MyCharactersCardPro
         <button
           type="button"
           className="btn btn-quiet btn-s lu-more"
-          onClick={() => setShowsAll(!showsAll)}
+          onClick={firstPress(() => setShowsAll(!showsAll))}
         >
           {showsAll ? "Show fewer" : `Show all ${played.length}`}
         </button>
