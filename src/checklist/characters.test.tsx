@@ -77,15 +77,15 @@ test("pages follow the characters, and a push that came first is newer than the 
     return () => {};
   });
   const { result } = renderHook(useChecklistCharacters);
-  expect(result.current.list).toEqual([]);
+  expect(result.current).toMatchObject({ list: [], isKnown: false });
   const you = { name: "Ysolde", server: 1302 };
   act(() => push({ settings: { ...settings, shown: odrin.key }, you }));
   await act(async () => {});
-  expect(result.current).toEqual({ list: settings.characters, shown: odrin, you });
+  expect(result.current).toMatchObject({ list: settings.characters, shown: odrin, you });
   act(() => push({ settings: { ...settings, shown: null }, you: null }));
   expect(result.current.shown).toBe(ysolde);
   act(() => push({ settings: defaultChecklistSettings(), you: null }));
-  expect(result.current).toEqual({ list: [], shown: null, you: null });
+  expect(result.current).toEqual({ list: [], shown: null, you: null, isKnown: true });
 });
 
 test("a region's servers are asked for once, and again only after a failure", async () => {
