@@ -59,7 +59,7 @@ export function PatchNotesTab() {
         </p>
       </header>
       {isGame && areSourcesOpen && notes.view && (
-        <SourcesCard view={notes.view} busy={notes.busy} ask={notes.ask} now={now} />
+        <SourcesCard {...notes} view={notes.view} now={now} />
       )}
       {isGame ? <GameNotesSection notes={notes} /> : <AppReleasesSection list={versions} />}
     </div>

@@ -32,14 +32,15 @@ const FAILED_BOARD_WORDS: Readonly<Partial<Record<PatchBoardName, string>>> = {
   taiwan: "Taiwan's board did not answer; it is tried again at the next read.",
 };
 
-interface SourcesCardProps extends Pick<PatchNotes, "busy" | "ask"> {
+interface SourcesCardProps extends Pick<PatchNotes, "busy" | "switched" | "ask"> {
   readonly view: PatchNotesView;
   readonly now: number;
 }
 
 /** Which boards are read, and how far back. */
-export function SourcesCard({ view, busy, ask, now }: SourcesCardProps) {
-  const { sources, history, failed } = view;
+export function SourcesCard({ view, busy, switched, ask, now }: SourcesCardProps) {
+  const { history, failed } = view;
+  const sources = { ...view.sources, ...switched };
   return (
     <section className="card pn-sources" aria-label="Sources">
       {SWITCHES.map(({ source, label, hint }) => (
@@ -50,11 +51,12 @@ export function SourcesCard({ view, busy, ask, now }: SourcesCardProps) {
           role="switch"
           aria-checked={sources[source]}
           aria-disabled={busy !== null}
+          aria-busy={source in switched}
           onClick={() => ask({ sources: { [source]: !sources[source] } }, "sources")}
         >
           <span>
             {label}
-            <small>{hint}</small>
+            <small>{switched[source] ? "Reading the board may take a minute" : hint}</small>
           </span>
           <span className="switch-track" />
         </button>

@@ -4,6 +4,7 @@ import {
   type PatchArticle,
   type PatchAsk,
   type PatchNotesView,
+  type PatchSources,
 } from "../../../../shared/patches/types";
 import { bridge } from "../../../bridge";
 import { keepSame } from "../../../keep-same";
@@ -15,6 +16,8 @@ export interface PatchNotes {
   /** Null until the first answer. */
   readonly view: PatchNotesView | null;
   readonly busy: Busy | null;
+  /** The switches that were just pressed, while what they ask for is read. */
+  readonly switched: Partial<PatchSources>;
   /** Does nothing while busy. */
   readonly ask: (ask: PatchAsk | true, busy: Busy) => void;
   /** Reads a post's text; nothing has to wait for it. */
@@ -25,6 +28,7 @@ export interface PatchNotes {
 export function usePatchNotes(): PatchNotes {
   const [view, setView] = useState<PatchNotesView | null>(null);
   const [busy, setBusy] = useState<Busy | null>("read");
+  const [switched, setSwitched] = useState<Partial<PatchSources>>({});
 
   const take = useCallback((answer: PatchNotesView) => {
     setView(before => ({
@@ -40,6 +44,7 @@ export function usePatchNotes(): PatchNotes {
         setView(before => before ?? { ...EMPTY_PATCH_NOTES, error: "unavailable" });
       }
       setBusy(null);
+      setSwitched({});
     },
     [take],
   );
@@ -48,6 +53,7 @@ export function usePatchNotes(): PatchNotes {
   function ask(ask: PatchAsk | true, next: Busy): void {
     if (busy) return;
     setBusy(next);
+    if (ask !== true && ask.sources) setSwitched(ask.sources);
     void look(ask);
   }
   const readBody = useCallback(
@@ -55,7 +61,7 @@ export function usePatchNotes(): PatchNotes {
     (id: string) => bridge.getPatchNotes({ body: id }).then(take, () => {}),
     [take],
   );
-  return { view, busy, ask, readBody };
+  return { view, busy, switched, ask, readBody };
 }
 
 /**
