@@ -91,6 +91,9 @@ test("the first post shows at once, and a text is read once when its post is pic
   held = [];
   await open();
   expect(ask.mock.calls).toEqual([[false]]);
+  // Mostly the answer comes at once, and words for so short a time would flicker.
+  expect(screen.queryByText(/Reading/)).toBeNull();
+  await wait(120);
   expect(screen.getByText("Reading the Updates board…")).not.toBeNull();
   expect(screen.queryByRole("article")).toBeNull();
   fireEvent.click(button("Refresh"));
@@ -165,7 +168,14 @@ test("the chip of a board that is switched off holds again with the board", asyn
   expect([titles().length, chips().length]).toEqual([2, 7]);
   expect(screen.getByRole("status").textContent).toMatch(/^The Announcements board did not answer/);
   view = all;
+  held = [];
   await press(/^Korea's updates/, "switch");
+  const korea = screen.getByRole("switch", { name: /^Korea's updates/ });
+  const state = () => ["aria-checked", "aria-busy"].map(name => korea.getAttribute(name));
+  expect(state()).toEqual(["true", "true"]);
+  held.pop()?.();
+  await wait();
+  expect(state()).toEqual(["true", "false"]);
   expect(titles()).toEqual(["Notes b", "Notes c"]);
 });
 
@@ -178,6 +188,36 @@ test.each([
   view = { ...view, ...change };
   await open();
   expect(document.body.textContent).toContain(words);
+});
+
+test("another list shows the chosen post, wherever the list before was scrolled to", async () => {
+  const places = vi.spyOn(HTMLElement.prototype, "getBoundingClientRect");
+  places.mockImplementation(function (this: HTMLElement) {
+    return this.matches("[aria-current]")
+      ? new DOMRect(0, 900, 300, 80)
+      : new DOMRect(0, 100, 300, 400);
+  });
+  await open();
+  const months = list().querySelector(".pn-months") as HTMLElement;
+  for (const choose of [() => press(/^Hotfixes/, "radio"), () => search("wings")]) {
+    months.scrollTop = 0;
+    await choose();
+    // Right below the month's name, which sticks to the top.
+    expect(months.scrollTop).toBe(900 - 100 - 28);
+  }
+  places.mockRestore();
+});
+
+test("a picture that failed is asked for again when the tab opens anew", async () => {
+  const images = [{ small: "https://example.com/s.png", large: "https://example.com/l.png" }];
+  view = { ...view, articles: [post("a", { images })] };
+  const own = () => document.querySelector<HTMLElement>('[src$="/s.png"]');
+  await open();
+  fireEvent.error(own() as HTMLElement);
+  expect(own()).toBeNull();
+  cleanup();
+  await open();
+  expect(own()).not.toBeNull();
 });
 
 test("a read that fails leaves the posts as they are", async () => {

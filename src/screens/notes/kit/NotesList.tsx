@@ -1,6 +1,8 @@
-import { type ReactNode, useMemo } from "react";
+import { type ReactNode, useEffect, useMemo, useRef } from "react";
+import { firstPress } from "../../../controls/first-press";
 import { Icon } from "../../../controls/Icon";
 import { SearchBox } from "../../../controls/SearchBox";
+import { oneStop } from "../../../controls/use-one-stop";
 import { stepThrough } from "../../../step-through";
 import { byMonth, monthKey } from "./dates";
 import type { NotesEntry } from "./entry";
@@ -15,12 +17,12 @@ interface NotesListProps<Entry> {
   readonly entries: readonly Entry[];
   /** The one that the reader shows. */
   readonly shown: Entry | null;
-  /** Draws an entry as a button. Only the shown one is a stop of the Tab key. */
+  /** Draws an entry as a button. */
   readonly children: (entry: Entry) => ReactNode;
 }
 
-/** From the search field, the arrow keys lead through months and entries. */
-const moveThroughList = stepThrough("input[type=search], .pn-month > button, .pn-entry");
+/** Between the search field and the months with their entries, which are one stop. */
+const moveToList = stepThrough("input[type=search], .pn-months button:not([tabindex='-1'])");
 
 /** The left pane: a search above the entries, which fold away by months. */
 export function NotesList<Entry extends NotesEntry>({
@@ -34,15 +36,20 @@ export function NotesList<Entry extends NotesEntry>({
 }: NotesListProps<Entry>) {
   const months = useMemo(() => byMonth(entries), [entries]);
   const shownMonth = shown && monthKey(shown);
+  const list = useRef<HTMLElement>(null);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another list has it elsewhere.
+  useEffect(() => {
+    if (list.current) showCurrent(list.current);
+  }, [state.subject]);
   return (
-    <section className="card pn-list" aria-label={label} onKeyDown={moveThroughList}>
+    <section ref={list} className="card pn-list" aria-label={label} onKeyDown={moveToList}>
       <SearchBox
         value={state.query}
         onSearch={state.search}
         placeholder={placeholder}
         label={searchLabel}
       />
-      <div className="pn-months">
+      <div ref={oneStop} className="pn-months">
         {months.map(({ key, label, entries }, place) => {
           const isOpen = isMonthOpen(key, place, state, shownMonth);
           return (
@@ -63,6 +70,21 @@ export function NotesList<Entry extends NotesEntry>({
   );
 }
 
+/** Scrolls the months alone: in a narrow window the whole tab scrolls too. */
+function showCurrent(list: HTMLElement): void {
+  const entry = list.querySelector("[aria-current]");
+  const pane = entry?.closest(".pn-months");
+  if (!entry || !pane) return;
+  const place = entry.getBoundingClientRect();
+  const { top, bottom } = pane.getBoundingClientRect();
+  if (place.top < top + MONTH_HEAD || place.bottom > bottom) {
+    pane.scrollTop += place.top - top - MONTH_HEAD;
+  }
+}
+
+/** It covers so much of the list, in pixels. */
+const MONTH_HEAD = 28;
+
 interface MonthHeadProps {
   readonly label: string;
   readonly isOpen: boolean;
@@ -72,7 +94,7 @@ interface MonthHeadProps {
 function MonthHead({ label, isOpen, onPress }: MonthHeadProps) {
   return (
     <h2 className="pn-month">
-      <button type="button" aria-expanded={isOpen} onClick={onPress}>
+      <button type="button" aria-expanded={isOpen} onClick={firstPress(onPress)}>
         <Icon name="chevron" />
         {label}
       </button>

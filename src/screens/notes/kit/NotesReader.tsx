@@ -13,6 +13,8 @@ interface NotesReaderProps {
   readonly facts: ReactNode;
   /** Beside the title. */
   readonly action?: ReactNode;
+  /** The entry that the player chose last. */
+  readonly picked: string | null;
   /** Changes when the text does. */
   readonly state?: string;
   readonly children: ReactNode;
@@ -27,6 +29,7 @@ export function NotesReader({
   picture,
   facts,
   action,
+  picked,
   state,
   children,
 }: NotesReaderProps) {
@@ -35,6 +38,15 @@ export function NotesReader({
   useEffect(() => {
     if (words.length > 0 && pane.current) showFirstMark(pane.current);
   }, [words, id, state]);
+  const lastPicked = useRef(picked);
+  useEffect(() => {
+    const isNew = picked !== lastPicked.current;
+    lastPicked.current = picked;
+    // Below a list that fills a low window, nothing would seem to happen.
+    if (isNew && picked === id) {
+      pane.current?.querySelector("header")?.scrollIntoView({ block: "nearest" });
+    }
+  }, [picked, id]);
   return (
     <article className="card pn-reader" aria-label={title}>
       {/* Another entry begins at its top. */}

@@ -12,6 +12,8 @@ export interface NotesListState {
   readonly search: (query: string) => void;
   /** Of the query, after a pause in typing; the same list until they change. */
   readonly words: readonly string[];
+  /** Another one for every other search and filter. */
+  readonly subject: string;
   /** The id of the entry that was chosen last. */
   readonly picked: string | null;
   readonly pick: (id: string) => void;
@@ -36,13 +38,13 @@ export function useNotesList(filter = ""): NotesListState {
   }, [query]);
   const words = useMemo(() => (searched ? searched.split(" ") : []), [searched]);
 
-  const list = `${filter} ${searched}`;
-  const [folded, setFolded] = useState<{ list: string; folds: Folds }>({ list, folds: {} });
-  if (folded.list !== list) setFolded({ list, folds: {} });
+  const subject = `${filter} ${searched}`;
+  const [folded, setFolded] = useState<{ subject: string; folds: Folds }>({ subject, folds: {} });
+  if (folded.subject !== subject) setFolded({ subject, folds: {} });
   const fold = useCallback((month: string, isOpen: boolean) => {
-    setFolded(({ list, folds }) => ({ list, folds: { ...folds, [month]: isOpen } }));
+    setFolded(({ subject, folds }) => ({ subject, folds: { ...folds, [month]: isOpen } }));
   }, []);
-  return { query, search, words, picked, pick, folds: folded.folds, fold };
+  return { query, search, words, subject, picked, pick, folds: folded.folds, fold };
 }
 
 /** The place counts from the newest month. */

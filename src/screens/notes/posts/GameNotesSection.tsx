@@ -1,5 +1,6 @@
 import { useMemo } from "react";
 import { StatusPlate } from "../../../controls/StatusPlate";
+import { useLongWait } from "../../../use-long-wait";
 import { NoMatch } from "../kit/NoMatch";
 import { NotesList } from "../kit/NotesList";
 import { KindChips } from "./KindChips";
@@ -11,10 +12,11 @@ import type { GameNotes } from "./use-game-notes";
 export function GameNotesSection({ notes }: { readonly notes: GameNotes }) {
   const { view, list, posts, entries, shown } = notes;
   const places = useMemo(() => new Map(posts.map(({ id }, place) => [id, place])), [posts]);
+  const isLongWait = useLongWait(!view);
   if (!view) {
     return (
       <div className="pn-wait">
-        <StatusPlate line="Reading the boards may take a minute." />
+        {isLongWait && <StatusPlate line="Reading the boards may take a minute." />}
       </div>
     );
   }
@@ -56,6 +58,7 @@ export function GameNotesSection({ notes }: { readonly notes: GameNotes }) {
             place={placeOf(shown.id)}
             reading={notes.reading}
             words={list.words}
+            picked={list.picked}
             onRead={() => list.pick(shown.id)}
           />
         ) : (

@@ -31,13 +31,12 @@ export const PostListItem = memo(function PostListItem({
       className="pn-entry"
       data-milestone={isMilestone}
       aria-current={isShown || undefined}
-      tabIndex={isShown ? undefined : -1}
       onClick={() => onPick(id)}
     >
       {isMilestone ? (
         <span className="pn-strip">
           <PostPicture images={images} place={place} size="banner" />
-          {summary && <span className="pn-tagline">{summary}</span>}
+          {summary && <span className="pn-tagline cut">{summary}</span>}
         </span>
       ) : (
         <PostPicture images={images} place={place} size="thumb" />

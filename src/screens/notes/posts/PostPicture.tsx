@@ -7,6 +7,11 @@ const loads = new Map<string, "loaded" | "failed">();
 /** Whether a picture is as wide as a banner, by the address of its large copy. */
 const shapes = new Map<string, boolean>();
 
+/** Without a network all fail: those are asked for again. */
+export function forgetFailedPictures(): void {
+  for (const [address, outcome] of loads) if (outcome === "failed") loads.delete(address);
+}
+
 const NARROWEST = 1.25;
 const WIDEST = 2.5;
 

@@ -14,11 +14,12 @@ interface PostReaderProps {
   readonly place: number;
   readonly reading: Reading;
   readonly words: readonly string[];
+  readonly picked: string | null;
   /** Has the post's text read. */
   readonly onRead: () => void;
 }
 
-export function PostReader({ post, place, reading, words, onRead }: PostReaderProps) {
+export function PostReader({ post, place, reading, words, picked, onRead }: PostReaderProps) {
   const { id, kind, title, url, images, blocks } = post;
   const { language, note } = KIND_WORDS[kind];
   const official = (
@@ -37,6 +38,7 @@ export function PostReader({ post, place, reading, words, onRead }: PostReaderPr
       title={title}
       language={language}
       words={words}
+      picked={picked}
       state={reading}
       picture={<PostPicture images={images} place={place} size="banner" />}
       facts={<PostFacts post={post} withYear />}

@@ -1,8 +1,9 @@
-import { useMemo, useState } from "react";
+import { useEffect, useMemo, useState } from "react";
 import type { PatchArticle } from "../../../../shared/patches/types";
 import { matchesWords } from "../kit/search";
 import { type NotesListState, useNotesList } from "../kit/use-notes-list";
 import { byKind, KIND_FILTERS, type KindFilter, kindCounts, visibleFilters } from "./kinds";
+import { forgetFailedPictures } from "./PostPicture";
 import { type PatchNotes, usePatchNotes } from "./use-patch-notes";
 import { type Reading, usePostReading } from "./use-post-reading";
 
@@ -25,6 +26,7 @@ export interface GameNotes extends PatchNotes {
 }
 
 export function useGameNotes(): GameNotes {
+  useEffect(forgetFailedPictures, []);
   const notes = usePatchNotes();
   const posts = notes.view?.articles ?? NO_POSTS;
   const [chosen, setFilter] = useState<KindFilter>("all");

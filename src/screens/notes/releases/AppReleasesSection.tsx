@@ -38,7 +38,6 @@ export function AppReleasesSection({ list }: { readonly list: NotesListState }) 
             type="button"
             className="pn-entry"
             aria-current={release === shown || undefined}
-            tabIndex={release === shown ? undefined : -1}
             onClick={() => pick(release.id)}
           >
             <img className="pn-logo" src={LOGO_URL} alt="" draggable={false} />
@@ -57,7 +56,7 @@ export function AppReleasesSection({ list }: { readonly list: NotesListState }) 
         )}
       </NotesList>
       {shown ? (
-        <ReleaseReader release={shown} words={words} />
+        <ReleaseReader release={shown} words={words} picked={picked} />
       ) : (
         <NoMatch onClear={() => list.search("")}>No version holds “{list.query.trim()}”.</NoMatch>
       )}

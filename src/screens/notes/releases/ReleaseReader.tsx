@@ -10,15 +10,17 @@ import { openReleasesPage, RELEASES_HOST } from "./releases-page";
 interface ReleaseReaderProps {
   readonly release: AppRelease;
   readonly words: readonly string[];
+  readonly picked: string | null;
 }
 
-export function ReleaseReader({ release, words }: ReleaseReaderProps) {
+export function ReleaseReader({ release, words, picked }: ReleaseReaderProps) {
   const { id, title, summary, notes } = release;
   return (
     <NotesReader
       id={id}
       title={title}
       words={words}
+      picked={picked}
       picture={
         <span className="pn-picture">
           <img src={releaseBackground} alt="" draggable={false} />
