@@ -27,18 +27,10 @@ export function characterNote(
 ): string {
   if (isPlayedNow(character, you)) return "Playing now";
   const { lastPlayed, states, charges } = character;
-  if (lastPlayed !== undefined) return `Last played ${lastWords(lastPlayed, now, clock12)}`;
+  if (lastPlayed !== undefined) return `Last played ${dayTimeWords(lastPlayed, now, clock12)}`;
   const ticks = [...Object.values(states), ...Object.values(charges)].map(({ at }) => at);
   if (ticks.length === 0) return "Nothing ticked yet";
-  return `Last tick ${lastWords(Math.max(...ticks), now, clock12)}`;
-}
-
-/** Tue 06:50; from the seventh day on, when that would name another Tuesday, the date: 4 Nov 2026. */
-function lastWords(instant: number, now: number, clock12: boolean): string {
-  const sixDaysAgo = new Date(now);
-  sixDaysAgo.setDate(sixDaysAgo.getDate() - 6);
-  const isRecent = instant >= sixDaysAgo.setHours(0, 0, 0, 0);
-  return isRecent ? dayTimeWords(instant, now, clock12) : dateWords(instant);
+  return `Last tick ${dayTimeWords(Math.max(...ticks), now, clock12)}`;
 }
 
 /** played 3 h ago */
