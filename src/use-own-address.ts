@@ -1,0 +1,24 @@
+import { useContext } from "react";
+import {
+  type NavigateOptions,
+  type To,
+  UNSAFE_DataRouterContext,
+  useLocation,
+  useNavigate,
+} from "react-router";
+
+/**
+ * The way for a page to change its address by itself, as when a link has done its work. Where the
+ * player is already on the way to another page, it does nothing: they would be called back.
+ */
+export function useOwnAddress(): (to: To, options?: NavigateOptions) => void {
+  const { pathname } = useLocation();
+  const navigate = useNavigate();
+  // The next page may take its time. Until it is drawn, only the router knows of it.
+  const router = useContext(UNSAFE_DataRouterContext)?.router;
+  return (to, options) => {
+    const { navigation, location } = router?.state ?? {};
+    const ahead = navigation?.location ?? location;
+    if (!ahead || ahead.pathname === pathname) void navigate(to, options);
+  };
+}
