@@ -39,7 +39,7 @@ export function MapMenu({ at, title, entries, canvas, onClose }: MapMenuProps) {
     const bottom = (pane?.clientHeight ?? Infinity) - own.offsetHeight - MARGIN;
     own.style.left = `${Math.round(Math.min(at.px, right))}px`;
     own.style.top = `${Math.round(Math.min(at.py, bottom))}px`;
-    own.querySelector("button")?.focus();
+    (own.querySelector<HTMLElement>("button:enabled") ?? own).focus();
   }, [at]);
 
   function onKeyDown(event: KeyboardEvent<HTMLElement>) {
@@ -59,6 +59,10 @@ export function MapMenu({ at, title, entries, canvas, onClose }: MapMenuProps) {
       tabIndex={-1}
       aria-label={title}
       onKeyDown={onKeyDown}
+      // The keyboard goes on elsewhere, such as in the search.
+      onBlur={({ currentTarget, relatedTarget }) => {
+        if (relatedTarget && !currentTarget.contains(relatedTarget)) onClose();
+      }}
     >
       <p>{title}</p>
       {entries.map(({ label, icon, off, run }) => (

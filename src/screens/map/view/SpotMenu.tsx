@@ -22,7 +22,7 @@ export function SpotMenu({ at, zone, canvas, pinRefusal, onAddPin, onClose }: Sp
   const { x, y } = at;
   const place = positionWords(zone.name, x, y);
   const spot = { zone: zone.key, x, y, label: "" };
-  // The view reaches beyond the zone: no pin can stand there, and no reader takes such a code.
+  // The view reaches beyond the zone: no pin can stand there, and no search reads such a place.
   const isOutside = onCanvas(x, zone.key) === null || onCanvas(y, zone.key) === null;
   const outside = isOutside ? "Outside the zone" : null;
   return (
@@ -32,7 +32,7 @@ export function SpotMenu({ at, zone, canvas, pinRefusal, onAddPin, onClose }: Sp
       canvas={canvas}
       onClose={onClose}
       entries={[
-        { label: "Copy position", icon: "copy", run: () => copyText(place) },
+        { label: "Copy position", icon: "copy", off: outside, run: () => copyText(place) },
         {
           label: "Copy a share code",
           icon: "share",
