@@ -53,6 +53,25 @@ test("a map that is left amid a zoom ends quietly", async () => {
   expect(program.output).not.toContain("[page]");
 });
 
+test("a marker's card is away while the map is dragged, and back when it rests", async () => {
+  await program.open("#/map/poeta");
+  const marker = app.locator(".k-kibelisk > .mk-plate");
+  const card = app.getByRole("tooltip");
+  // The whole zone hardly moves.
+  await app.getByRole("button", { name: "Zoom in" }).click();
+  await app.waitForTimeout(400);
+  await marker.hover();
+  await card.waitFor();
+  const { x, y } = (await marker.boundingBox()) ?? { x: 0, y: 0 };
+  await app.mouse.down();
+  await app.mouse.move(x + 40, y + 40, { steps: 4 });
+  await card.waitFor({ state: "detached" });
+  // Without a rest before it, the release would throw the map.
+  await app.waitForTimeout(100);
+  await app.mouse.up();
+  await card.waitFor();
+});
+
 test("an overlay's gear brings the application window to a page", async () => {
   const plate = await program.open("#/overlay");
   await plate.evaluate(() => vael.openApp("#/overlays"));

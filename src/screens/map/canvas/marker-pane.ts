@@ -25,6 +25,8 @@ const AT_ONCE = 50;
 const FADED_MOST = 12;
 /** Those outside the window wait for a rest: the next turn of the wheel would replace them. */
 const REST_MS = 300;
+/** The wheel turns on within this time: a card would only flash up. */
+const LOOK_MS = 150;
 
 /**
  * The markers' elements. One hand moves them all, and only those that are seen: hundreds of the
@@ -41,6 +43,10 @@ export class MarkerPane {
   private frame = 0;
   private moves: Animation[] = [];
   private hovered: string | null = null;
+  private isMoving = false;
+  private looking = 0;
+  /** Where the pointer is in the window; null beside the map. */
+  private pointer: Spot | null = null;
   private chips: ReadonlyMap<string, TimerChip> = new Map();
 
   constructor(
@@ -50,16 +56,38 @@ export class MarkerPane {
     this.pane = map.getPane("mp-markers") as HTMLElement;
     this.pane.addEventListener("pointerover", ({ target }) => this.hover(target));
     this.pane.addEventListener("pointerout", ({ relatedTarget }) => this.hover(relatedTarget));
+    const whole = map.getContainer();
+    whole.addEventListener("pointermove", ({ x, y }) => {
+      this.pointer = { x, y };
+    });
+    whole.addEventListener("pointerleave", () => {
+      this.pointer = null;
+    });
     // Two quick clicks on a marker mean the marker, not the map.
     this.pane.addEventListener("dblclick", event => event.stopPropagation());
     map.on("zoomanim", event => this.zoomTo(event));
     map.on("zoom", () => this.follow());
     map.on("dragstart", () => this.drawNext());
+    map.on("movestart", () => {
+      clearTimeout(this.looking);
+      this.hover(null);
+      this.isMoving = true;
+    });
   }
 
   /** The marker that an element belongs to. */
   at(target: EventTarget | null): PlannedMarker | null {
     return this.drawn.get(this.keyOf(target) ?? "")?.planned ?? null;
+  }
+
+  /** The map has come to rest: what lies under the pointer now? No event tells of what came to it. */
+  rested(): void {
+    clearTimeout(this.looking);
+    this.looking = window.setTimeout(() => {
+      this.isMoving = false;
+      const { pointer } = this;
+      this.hover(pointer && document.elementFromPoint(pointer.x, pointer.y));
+    }, LOOK_MS);
   }
 
   clear(): void {
@@ -68,6 +96,7 @@ export class MarkerPane {
 
   remove(): void {
     this.pause();
+    clearTimeout(this.looking);
   }
 
   /** Brings the page to the plan; elements whose key lives on are kept. */
@@ -208,6 +237,8 @@ export class MarkerPane {
   }
 
   private hover(target: EventTarget | null): void {
+    // A marker that is dragged along, or past, isn't pointed at.
+    if (this.isMoving) return;
     const key = this.keyOf(target);
     if (key === this.hovered) return;
     this.hovered = key;

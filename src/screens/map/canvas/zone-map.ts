@@ -136,14 +136,16 @@ export class ZoneMap {
       // While the ground still moves by itself, there is time to plan for where it will stop.
       this.planning = window.setTimeout(() => this.plan());
     });
-    map.on("movestart", () => props().onHover(null));
     map.on("move", () => this.reportFrame());
     map.on("zoomend", () => {
       this.settle();
       const { zoom, fit } = this.camera.look();
       props().onZoom(zoom, fit);
     });
-    map.on("moveend", () => this.settle());
+    map.on("moveend", () => {
+      this.settle();
+      this.markers.rested();
+    });
     map.on("click", ({ originalEvent }) => {
       // The second press of a double click would take back what the first one did.
       if (originalEvent.detail <= 1) this.click(this.markers.at(originalEvent.target));
