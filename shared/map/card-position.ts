@@ -1,5 +1,8 @@
 import { type Box, type Size, type Spot, sizeOf } from "./box";
 
+/** The zoom buttons take so much of the map's lower right corner. */
+export const ZOOM_TOOLS: Size = { width: 60, height: 172 };
+
 /** Where cards may stand, in screen pixels. */
 export interface CardPane extends Size {
   /** What the side panel covers at the left. */
@@ -17,7 +20,7 @@ const SLACK = 0.5;
 
 /**
  * Where a card stands beside its marker: the first of above, below, right and left that has the
- * room and leaves the marker free; else the place that covers least of it.
+ * room and leaves the marker and the zoom buttons free; else the place that covers least of them.
  */
 export function cardPosition(
   { x, y }: Spot,
@@ -37,8 +40,16 @@ export function cardPosition(
     { left: x - gap - width, top: centredTop },
   ];
   const marker = { x0: x - avoid / 2, y0: y - avoid / 2, x1: x + avoid / 2, y1: y + avoid / 2 };
-  const covered = ({ left, top }: CardPlace) =>
-    sharedArea(marker, { x0: left, y0: top, x1: left + width, y1: top + height });
+  const tools = {
+    x0: pane.width - ZOOM_TOOLS.width,
+    y0: pane.height - ZOOM_TOOLS.height,
+    x1: pane.width,
+    y1: pane.height,
+  };
+  const covered = ({ left, top }: CardPlace) => {
+    const card = { x0: left, y0: top, x1: left + width, y1: top + height };
+    return sharedArea(marker, card) + sharedArea(tools, card);
+  };
   const fits = ({ left, top }: CardPlace) =>
     left >= pane.inset + MARGIN - SLACK &&
     top >= MARGIN - SLACK &&

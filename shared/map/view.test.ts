@@ -71,6 +71,7 @@ const card = { width: 300, height: 200 };
 test.each([
   ["above", { x: 600, y: 400 }, { left: 450, top: 176 }],
   ["below near the top", { x: 600, y: 100 }, { left: 450, top: 124 }],
+  ["clear of the zoom buttons", { x: 930, y: 560 }, { left: 606, top: 460 }],
   ["clear of the panel", { x: 300, y: 400 }, { left: 300, top: 176 }],
 ])("a card stands %s", (_, marker, place) => {
   expect(cardPosition(marker, card, pane)).toEqual(place);

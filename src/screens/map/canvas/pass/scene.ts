@@ -1,4 +1,5 @@
 import { type Box, grown, holds, type Spot } from "../../../../../shared/map/box";
+import { ZOOM_TOOLS } from "../../../../../shared/map/card-position";
 import type { TimerChip } from "../../../../../shared/map/chips";
 import { isPinItem, type MapItem } from "../../../../../shared/map/items";
 import { type Band, bandOf, PLATE_PX } from "../layout/bands";
@@ -124,7 +125,7 @@ export class Scene {
         box(-64, width + 64, height - 2, height + 64),
         box(-64, width + 64, -64, 2),
         // The zoom buttons and the pointer's place.
-        box(width - 60, width, height - 172, height),
+        box(width - ZOOM_TOOLS.width, width, height - ZOOM_TOOLS.height, height),
         box(width - 360, width, height - 44, height),
       ],
     };
