@@ -15,7 +15,7 @@ import {
   DEFAULT_DATABASE,
   sanitiseDatabase,
 } from "../shared/database/settings";
-import { LAYERS } from "../shared/map/icons";
+import { LAYERS } from "../shared/map/layers";
 import { applyMapPatch, DEFAULT_MAP, type MapSettings } from "../shared/map/settings";
 
 /**

@@ -1,4 +1,4 @@
-import { LAYERS } from "../../shared/map/icons";
+import { LAYERS } from "../../shared/map/layers";
 import { applyMapPatch, type MapSettings, readMapSettings } from "../../shared/map/settings";
 import type { SettingsFile } from "../settings-file";
 import { SettingsStore } from "../settings-store";

@@ -1,24 +1,9 @@
 import type { MapCharacter } from "./characters";
 import type { Instants } from "./instants";
 import type { MapItem } from "./items";
-import { COMPLETABLE_KINDS, type CompletableKind, isCompletable } from "./kinds";
+import { COMPLETABLE_KINDS, type CompletableKind, isCompletable, KINDS } from "./kinds";
 import { MAX_DONE_CHARACTERS } from "./marks";
 import type { MapPatch, MapSettings } from "./settings";
-
-/** What a button says to mark it, and what a marked one says. */
-export const DONE_WORDS: Readonly<Record<CompletableKind, { mark: string; marked: string }>> = {
-  seal: { mark: "Mark cleared", marked: "Cleared" },
-  stronghold: { mark: "Mark cleared", marked: "Cleared" },
-  trace: { mark: "Mark collected", marked: "Collected" },
-  cube: { mark: "Mark found", marked: "Found" },
-};
-
-const DONE_PROGRESS_LABELS: Readonly<Record<CompletableKind, string>> = {
-  seal: "Seals",
-  stronghold: "Strongholds",
-  trace: "Traces",
-  cube: "Cube spots",
-};
 
 const NOTHING_DONE: Instants = {};
 
@@ -50,7 +35,7 @@ export function doneProgress(items: readonly MapItem[], done: Instants): DonePro
   return COMPLETABLE_KINDS.flatMap(kind => {
     const all = items.filter(item => item.kind === kind);
     if (all.length === 0) return [];
-    const label = DONE_PROGRESS_LABELS[kind];
+    const { label } = KINDS[kind].done;
     return { kind, label, done: all.filter(item => isDone(item, done)).length, total: all.length };
   });
 }

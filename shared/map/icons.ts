@@ -1,9 +1,9 @@
 import icons from "#data/map-icons/icons.json";
-import { type LayerKey, MAP_KINDS, type MapKind } from "./layers";
+import type { ItemKind } from "./kinds";
 
 /** Which picture each kind of marker shows. The files are pictures of the map icon host. */
 export interface MapIcons {
-  readonly kinds: Readonly<Partial<Record<MapKind | "pin", KindIcons>>>;
+  readonly kinds: Readonly<Partial<Record<ItemKind, KindIcons>>>;
   /** The gathering families, in their order. */
   readonly families: Readonly<Record<string, GatheringFamily>>;
   readonly materials: Readonly<Record<string, GatheredMaterial>>;
@@ -35,22 +35,6 @@ export interface GatheredMaterial {
 }
 
 export const MAP_ICONS = icons as MapIcons;
-
-/** Every layer that can be switched on, in the one order in which lists of layers are kept. */
-export const LAYERS: readonly LayerKey[] = mapLayerKeys(MAP_ICONS);
-
-function mapLayerKeys({ families, kinds }: MapIcons): LayerKey[] {
-  const wholeKinds = MAP_KINDS.filter(kind => !["gather", "pets", "quest"].includes(kind));
-  const materials = Object.values(families).flatMap(materialsOf);
-  const genera = Object.keys(kinds.pets?.marks ?? {});
-  return [
-    ...wholeKinds,
-    ...materials.map(material => `gather:${material}`),
-    ...genera.map(genus => `pets:${genus}`),
-    "quest",
-    "pin",
-  ];
-}
 
 /** A family's materials in the order of their layers. */
 export function materialsOf(family: GatheringFamily): string[] {

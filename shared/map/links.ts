@@ -1,4 +1,4 @@
-import type { MapKind } from "./layers";
+import type { MapKind } from "./kinds";
 import type { ZoneKey } from "./zones";
 
 /** What has a place on the map, for the links of other tabs. */

@@ -1,9 +1,10 @@
 import { isRecord, listOf, mergedById, recordOf } from "../untrusted";
 import { type Instants, instant } from "./instants";
+import { COMPLETABLE_KINDS } from "./kinds";
 
 /** A character of the checklist: the server's id and the name. */
 const CHARACTER_KEY = /^[1-9][0-9]{3}:[^:]{1,40}$/;
-const DONE_ID = /^(seal|stronghold|trace|cube):[0-9a-f]{12}$/;
+const DONE_ID = new RegExp(`^(${COMPLETABLE_KINDS.join("|")}):[0-9a-f]{12}$`);
 const CUBE_ID = /^cube:[0-9a-f]{12}$/;
 
 export const MAX_DONE_CHARACTERS = 20;

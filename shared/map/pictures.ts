@@ -1,6 +1,6 @@
 import type { KindIcons, MapIcons } from "./icons";
 import type { MapItem } from "./items";
-import type { MapLayer } from "./layer-groups";
+import type { MapLayer } from "./layers";
 import type { ZoneGroup } from "./map-zone";
 
 /** What stands on a marker or a layer's button. */

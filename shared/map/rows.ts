@@ -1,5 +1,5 @@
 import type { PetGenusKey } from "../catalog/pet-genera";
-import type { MapKind } from "./layers";
+import type { MapKind } from "./kinds";
 import type { Point } from "./map-zone";
 import type { ZoneKey } from "./zones";
 
@@ -54,15 +54,16 @@ export interface MarkerLinks {
 }
 
 /** What is known of a marker, by its kind. */
-export interface MarkerFacts {
-  readonly kibelisk: InArea;
-  readonly rift: InArea;
+export type MarkerFacts = {
+  readonly [Kind in MapKind]: Kind extends keyof MoreFacts ? MoreFacts[Kind] : InArea;
+};
+
+/** Of the kinds with more to tell than their area. */
+interface MoreFacts {
   readonly dungeon: EntranceFacts;
-  readonly village: InArea;
   readonly fieldBoss: FieldBossFacts;
   readonly abyssBoss: AbyssBossFacts;
   readonly elite: EliteFacts;
-  readonly cube: InArea;
   readonly trace: TraceFacts;
   readonly seal: SealFacts;
   readonly stronghold: StrongholdFacts;

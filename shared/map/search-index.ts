@@ -1,8 +1,8 @@
 import { placesOf } from "./areas";
 import { foldText, textWords } from "./folded-text";
 import { isPinItem, layerKeyOfItem, type MapItem, type PinItem } from "./items";
-import { MAP_KIND_LABELS, MAP_KIND_PLURALS } from "./kinds";
-import type { LayerKey, MapKind } from "./layers";
+import { type ItemKind, KINDS } from "./kinds";
+import type { LayerKey } from "./layers";
 import type { MapZone } from "./map-zone";
 import type { SharedSpot } from "./pin-code";
 import type { MapRow } from "./rows";
@@ -26,7 +26,7 @@ export interface SearchHit {
   readonly shared?: SharedSpot;
 }
 
-export type HitKind = MapKind | "jump" | "code" | "pin" | "layer" | "area" | "item";
+export type HitKind = ItemKind | "jump" | "code" | "layer" | "area" | "item";
 
 /** A hit with what is compared, folded once for all searches. */
 export interface SearchEntry {
@@ -90,7 +90,7 @@ function rowEntry(row: MapRow): SearchEntry | null {
     return entry({ ...place, title: monster, sub }, pet.name);
   }
   if (!name) return null;
-  const sub = [MAP_KIND_LABELS[kind], row.facts.area].filter(Boolean).join(" · ");
+  const sub = [KINDS[kind].label, row.facts.area].filter(Boolean).join(" · ");
   return entry({ ...place, title: name, sub }, "pet" in row.facts ? row.facts.pet?.name : "");
 }
 
@@ -109,8 +109,8 @@ function layerEntries({ key: zone, name }: MapZone, items: readonly MapItem[]): 
     const hit = { key: `layer:${zone}:${layer}`, zone, kind: "layer", layer } as const;
     if (first.kind !== "gather") {
       const sub = `${rows.length} in ${name}`;
-      const title = MAP_KIND_PLURALS[first.kind];
-      return entry({ ...hit, title, sub }, MAP_KIND_LABELS[first.kind]);
+      const title = KINDS[first.kind].plural;
+      return entry({ ...hit, title, sub }, KINDS[first.kind].label);
     }
     const nodes = rows.length === 1 ? "gathering node" : "gathering nodes";
     const sub = `${rows.length} ${nodes} in ${name}`;
@@ -151,7 +151,7 @@ function dropEntries({ id, name, rows }: DroppedItem): SearchEntry[] {
       key: `item:${id}:${row.id}`,
       zone: row.zone,
       title: name,
-      sub: `Dropped by ${row.name ?? MAP_KIND_LABELS[row.kind]}`,
+      sub: `Dropped by ${row.name ?? KINDS[row.kind].label}`,
       kind: "item",
       rowId: row.id,
       x: row.x,

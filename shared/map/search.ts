@@ -1,8 +1,9 @@
 import { foldText, textWords } from "./folded-text";
+import { type ItemKind, KINDS } from "./kinds";
 import type { MapZone } from "./map-zone";
 import { isPinCode, pinFromCode } from "./pin-code";
 import type { MapRow } from "./rows";
-import type { HitKind, SearchEntry, SearchHit } from "./search-index";
+import type { SearchEntry, SearchHit } from "./search-index";
 import { positionWords } from "./words";
 import type { ZoneTable } from "./zone-table";
 import { MAP_ZONES, type ZoneKey } from "./zones";
@@ -10,30 +11,6 @@ import { MAP_ZONES, type ZoneKey } from "./zones";
 const SEARCH_LIMIT = 60;
 /** Nothing on the map has so long a name. */
 const LONGEST_QUERY = 200;
-
-const SEARCH_KIND_ORDER: readonly HitKind[] = [
-  "jump",
-  "code",
-  "pin",
-  "rift",
-  "abyssBoss",
-  "fieldBoss",
-  "kibelisk",
-  "village",
-  "dungeon",
-  "seal",
-  "stronghold",
-  "elite",
-  "battlefield",
-  "cube",
-  "trace",
-  "pets",
-  "gather",
-  "quest",
-  "layer",
-  "area",
-  "item",
-];
 
 /** A place to go to, a share code's spot, or what the words name. */
 export function searchMap(
@@ -103,7 +80,7 @@ function foundByWords(index: readonly SearchEntry[], text: string, current: Zone
         a.score - b.score ||
         classOf(a.hit) - classOf(b.hit) ||
         zoneRank(a.hit.zone) - zoneRank(b.hit.zone) ||
-        SEARCH_KIND_ORDER.indexOf(a.hit.kind) - SEARCH_KIND_ORDER.indexOf(b.hit.kind) ||
+        placeOf(a.hit) - placeOf(b.hit) ||
         a.hit.title.localeCompare(b.hit.title) ||
         a.hit.sub.localeCompare(b.hit.sub),
     )
@@ -124,6 +101,10 @@ function scoreOf(entry: SearchEntry, { folded, words }: Query): number | null {
   if (entry.title === folded) return 0;
   if (entry.title.startsWith(folded)) return 1;
   return hasWords ? 2 : 3;
+}
+
+function placeOf({ kind }: SearchHit): number {
+  return kind in KINDS ? KINDS[kind as ItemKind].searchPlace : 0;
 }
 
 /** Markers and pins come first. */

@@ -1,5 +1,5 @@
 import type { PinItem } from "./items";
-import type { MapKind } from "./layers";
+import type { MapKind } from "./kinds";
 import type { MapRow } from "./rows";
 
 /** A marker for tests, with only the facts that the test is about. */

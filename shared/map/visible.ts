@@ -1,9 +1,8 @@
 import { isDone } from "./done";
 import type { Instants } from "./instants";
 import { layerKeyOfItem, type MapItem } from "./items";
-import { isCompletable, sealHides } from "./kinds";
-import type { LayerGroup } from "./layer-groups";
-import type { LayerKey } from "./layers";
+import { isCompletable } from "./kinds";
+import type { LayerGroup, LayerKey } from "./layers";
 
 export function visibleItems(
   items: readonly MapItem[],
@@ -17,6 +16,22 @@ export function visibleItems(
       !sealHides(item, shown) &&
       !(hideDone && isDone(item, done)),
   );
+}
+
+/**
+ * With markers that show whatever is hidden, since a link or the player chose them. A sealed dungeon's
+ * stands for its entrance here too: they would lie over each other.
+ */
+export function alsoVisible(
+  visible: readonly MapItem[],
+  chosen: readonly MapItem[],
+): readonly MapItem[] {
+  const missing = chosen.filter(item => !visible.includes(item));
+  if (missing.length === 0) return visible;
+  const ids = new Set(missing.map(({ id }) => id));
+  const isBehind = (item: MapItem) =>
+    item.kind === "dungeon" && ids.has(item.facts.seal ?? "") && !chosen.includes(item);
+  return [...visible.filter(item => !isBehind(item)), ...missing];
 }
 
 /** How many items each layer has, shown or not. */
@@ -66,4 +81,9 @@ export function groupCount(
   }
   const value = visibleItems(members, shown, done, hideDone).length;
   return { value, total: members.length, done: false, on };
+}
+
+/** While sealed dungeons are shown, the marker of one stands for its entrance too. */
+function sealHides(item: MapItem, shown: ReadonlySet<LayerKey>): boolean {
+  return item.kind === "dungeon" && item.facts.seal !== undefined && shown.has("seal");
 }

@@ -1,4 +1,4 @@
-import { MAP_KINDS, type MapKind } from "../../shared/map/layers";
+import { MAP_KINDS, type MapKind } from "../../shared/map/kinds";
 import type { MapLinks, MapLinkTarget } from "../../shared/map/links";
 
 /** The most markers that a link brings into the map. */

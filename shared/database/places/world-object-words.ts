@@ -1,29 +1,14 @@
+import { KINDS } from "../../map/kinds";
 import type { TraceHeight } from "../../map/rows";
 import { joined } from "../words/words";
 import { zoneName } from "../words/zone-names";
 import type { WorldObject, WorldObjectKind } from "./world-objects";
 
-const KIND_LABELS: Readonly<Record<WorldObjectKind, string>> = {
-  trace: "Empyrean trace",
-  kibelisk: "Kibelisk",
-  cube: "Hidden cube",
-  seal: "Sealed dungeon",
-  stronghold: "Stronghold",
-  battlefield: "Battlefield",
-  rift: "Spacetime Rift",
-  village: "Village",
-};
+type KindWords = Readonly<Partial<Record<WorldObjectKind, string>>>;
 
-export const WORLD_OBJECT_KIND_CHIPS: Readonly<Record<WorldObjectKind, string>> = {
-  trace: "Traces",
-  kibelisk: "Kibelisks",
-  cube: "Hidden cubes",
-  seal: "Sealed dungeons",
-  stronghold: "Strongholds",
-  battlefield: "Battlefields",
-  rift: "Rift spots",
-  village: "Villages",
-};
+/** Where this list calls a kind otherwise than the map does: one of them, and their chip. */
+const OWN_LABELS: KindWords = { cube: "Hidden cube", rift: "Spacetime Rift" };
+const OWN_CHIPS: KindWords = { trace: "Traces", rift: "Rift spots" };
 
 const HEIGHT_WORDS: Readonly<Record<TraceHeight, string>> = {
   ground: "on the ground",
@@ -33,7 +18,11 @@ const HEIGHT_WORDS: Readonly<Record<TraceHeight, string>> = {
 
 /** A kind that is new to the program reads as the game has it. */
 export function worldObjectKindText(kind: WorldObjectKind): string {
-  return KIND_LABELS[kind] ?? kind;
+  return OWN_LABELS[kind] ?? KINDS[kind]?.label ?? kind;
+}
+
+export function worldObjectKindChip(kind: WorldObjectKind): string {
+  return OWN_CHIPS[kind] ?? KINDS[kind]?.plural ?? kind;
 }
 
 /** "Empyrean trace 6" for what has no name of its own. */

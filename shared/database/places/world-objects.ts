@@ -1,4 +1,4 @@
-import type { MapKind } from "../../map/layers";
+import type { MapKind } from "../../map/kinds";
 import type { TraceHeight } from "../../map/rows";
 import type { ZoneKey } from "../../map/zones";
 

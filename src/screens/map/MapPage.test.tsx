@@ -7,8 +7,8 @@ import verteron from "#data/map/rows/verteron.json";
 import { readChecklistSettings } from "../../../shared/checklist/settings";
 import type { ChecklistState } from "../../../shared/checklist/types";
 import { BRIDGE_NAME } from "../../../shared/constants";
-import { LAYERS } from "../../../shared/map/icons";
-import type { MapKind } from "../../../shared/map/layers";
+import type { MapKind } from "../../../shared/map/kinds";
+import { LAYERS } from "../../../shared/map/layers";
 import { pinCode } from "../../../shared/map/pin-code";
 import type { MapRow, ZoneRows } from "../../../shared/map/rows";
 import { applyMapPatch, type MapSettings, readMapSettings } from "../../../shared/map/settings";
@@ -172,4 +172,12 @@ test.each([
   fireEvent.submit(nameField);
   expect(screen.getByRole("alert").textContent).toBe(refusal);
   expect(main.map.presets).toEqual([]);
+});
+
+test("the menu of a spot closes when the keyboard goes on in the search", async () => {
+  await openMap("/map/verteron");
+  fireEvent.contextMenu(screen.getByRole("application"), { clientX: 600, clientY: 400 });
+  await screen.findByRole("menu");
+  act(() => field().focus());
+  expect(screen.queryByRole("menu")).toBeNull();
 });

@@ -1,4 +1,4 @@
-import { LAYERS } from "../../../shared/map/icons";
+import { LAYERS } from "../../../shared/map/layers";
 import {
   applyMapPatch,
   DEFAULT_MAP,
@@ -8,7 +8,7 @@ import {
 import { bridge } from "../../bridge";
 import { keepSame } from "../../keep-same";
 import { optimisticStore, useOptimisticStore } from "../../optimistic-store";
-import { readFolded } from "./panel/panel-memory";
+import { readFolded } from "./panel-memory";
 
 const store = optimisticStore<MapSettings, MapPatch>({
   start: { ...DEFAULT_MAP, panelFolded: readFolded() },

@@ -5,7 +5,7 @@ import type { LayerKey } from "../../../shared/map/layers";
 import type { MapZone } from "../../../shared/map/map-zone";
 import type { MapRow } from "../../../shared/map/rows";
 import type { MapSettings } from "../../../shared/map/settings";
-import { visibleItems } from "../../../shared/map/visible";
+import { alsoVisible, visibleItems } from "../../../shared/map/visible";
 
 /** What there is in the zone on screen. Its parts stay the same objects until something changes. */
 export interface ZoneScene {
@@ -35,12 +35,10 @@ export function useZoneScene(parts: SceneParts): ZoneScene {
     () => [...rows, ...pinItems(pins, zone.key), ...(spot?.zone === zone.key ? [spot] : [])],
     [rows, pins, zone.key, spot],
   );
-  const visible = useMemo(() => {
-    const chosen = visibleItems(items, shown, marks, hideDone);
-    // What a link names shows whatever is hidden or done.
-    const missing = linked.filter(row => !chosen.includes(row));
-    return [...chosen, ...missing];
-  }, [items, shown, marks, hideDone, linked]);
+  const visible = useMemo(
+    () => alsoVisible(visibleItems(items, shown, marks, hideDone), linked),
+    [items, shown, marks, hideDone, linked],
+  );
   const goals = useMemo(() => new Set(linked.map(({ id }) => id)), [linked]);
   return { zone, rows, items, visible, goals };
 }

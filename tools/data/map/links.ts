@@ -1,4 +1,4 @@
-import { MAP_KINDS } from "../../../shared/map/layers";
+import { MAP_KINDS } from "../../../shared/map/kinds";
 import type { MapLinks, MapLinkTarget, MarkerRef } from "../../../shared/map/links";
 import type { MapRow } from "../../../shared/map/rows";
 import { isFirstGate } from "../world/markers";

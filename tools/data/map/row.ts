@@ -1,4 +1,4 @@
-import type { MapKind } from "../../../shared/map/layers";
+import type { MapKind } from "../../../shared/map/kinds";
 import type { Point } from "../../../shared/map/map-zone";
 import type { MapRow, MapRowOf, MarkerFacts, MarkerLinks } from "../../../shared/map/rows";
 import type { ZoneKey } from "../../../shared/map/zones";

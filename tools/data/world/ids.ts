@@ -1,5 +1,5 @@
 import { createHash } from "node:crypto";
-import type { MapKind } from "../../../shared/map/layers";
+import type { MapKind } from "../../../shared/map/kinds";
 import type { ZoneKey } from "../../../shared/map/zones";
 
 /**

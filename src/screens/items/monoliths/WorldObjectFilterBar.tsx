@@ -3,7 +3,7 @@ import {
   WORLD_OBJECT_SORTS,
   type WorldObjectFilters,
 } from "../../../../shared/database/places/world-object-filters";
-import { WORLD_OBJECT_KIND_CHIPS } from "../../../../shared/database/places/world-object-words";
+import { worldObjectKindChip } from "../../../../shared/database/places/world-object-words";
 import {
   WORLD_OBJECT_KINDS,
   type WorldObject,
@@ -56,7 +56,7 @@ export function WorldObjectFilterBar(props: WorldObjectFilterBarProps) {
           <ChoiceChips
             choices={WORLD_OBJECT_KINDS.map(key => ({
               value: key,
-              label: WORLD_OBJECT_KIND_CHIPS[key],
+              label: worldObjectKindChip(key),
               count: inZones.filter(({ kind }) => kind === key).length,
               title: key === "trace" ? "Empyrean traces: what the monoliths ask for" : undefined,
             }))}

@@ -1,6 +1,6 @@
 import { MAP_ICONS } from "../../../../shared/map/icons";
 import type { MapItem } from "../../../../shared/map/items";
-import type { ItemKind } from "../../../../shared/map/kinds";
+import { type ItemKind, KINDS, TONES, type Tone } from "../../../../shared/map/kinds";
 import {
   type MarkerPicture,
   markerPicture,
@@ -11,6 +11,7 @@ import { mapIconUrl } from "../../../../shared/pictures";
 import { MINUTE } from "../../../../shared/timers/units";
 import { timeWords } from "../../../../shared/words/times";
 import { iconHtml } from "../icon-html";
+import { colourOf } from "../tones";
 import { countWords, farBadgeWidth, labelText } from "./layout/boxes";
 import { type MarkerInputs, timerOf } from "./pass/scene";
 
@@ -18,40 +19,6 @@ import { type MarkerInputs, timerOf } from "./pass/scene";
 
 /** "off": there is no room for the name, so it shows only while the marker is pointed at. */
 export type LabelState = "on" | "off" | null;
-
-type Category = "event" | "boss" | "season" | "pvp" | "abyss" | "shop" | "reset" | "pin";
-
-/** In the order of a mixed ring. */
-const CATEGORY_ORDER: readonly Category[] = [
-  "event",
-  "boss",
-  "season",
-  "pvp",
-  "abyss",
-  "shop",
-  "reset",
-  "pin",
-];
-
-/** Each kind has the colour of a kind of timer; markers.css names the same. */
-const KIND_CATEGORY: Readonly<Record<ItemKind, Category>> = {
-  kibelisk: "event",
-  rift: "event",
-  dungeon: "event",
-  village: "event",
-  fieldBoss: "boss",
-  abyssBoss: "boss",
-  elite: "boss",
-  cube: "season",
-  trace: "season",
-  seal: "pvp",
-  stronghold: "pvp",
-  battlefield: "pvp",
-  gather: "abyss",
-  pets: "shop",
-  quest: "reset",
-  pin: "pin",
-};
 
 export function escapeHtml(text: string): string {
   return text.replace(/[&<>"']/g, character => `&#${character.charCodeAt(0)};`);
@@ -74,7 +41,7 @@ export function markerHtml(item: MapItem, inputs: MarkerInputs, label: LabelStat
   ];
   const name = label && labelText(item);
   const under = [
-    name && `<span class="mk-label${label === "off" ? " off" : ""}">${escapeHtml(name)}</span>`,
+    name && `<span class="mk-label cut${label === "off" ? " off" : ""}">${escapeHtml(name)}</span>`,
     timer !== null && chipHtml(timer),
     item.kind === "cube" && stampHtml(item.id, inputs),
   ];
@@ -136,19 +103,18 @@ export function farClusterHtml(
 
 /** The ring of a mixed count: each colour takes its members' share. */
 export function mixGradient(members: readonly { readonly kind: ItemKind }[]): string {
-  const counts = new Map<Category, number>();
+  const counts = new Map<Tone, number>();
   for (const { kind } of members) {
-    const category = KIND_CATEGORY[kind];
-    counts.set(category, (counts.get(category) ?? 0) + 1);
+    const { tone } = KINDS[kind];
+    counts.set(tone, (counts.get(tone) ?? 0) + 1);
   }
   let angle = 0;
-  const arcs = CATEGORY_ORDER.flatMap(category => {
-    const count = counts.get(category);
+  const arcs = TONES.flatMap(tone => {
+    const count = counts.get(tone);
     if (!count) return [];
     const from = angle;
     angle += (count / members.length) * 360;
-    const colour = category === "pin" ? "--color-accent-base" : `--color-timeline-${category}`;
-    return `var(${colour}) ${from.toFixed(1)}deg ${angle.toFixed(1)}deg`;
+    return `${colourOf(tone)} ${from.toFixed(1)}deg ${angle.toFixed(1)}deg`;
   });
   return `conic-gradient(${arcs.join(",")})`;
 }
@@ -169,7 +135,7 @@ function element(
 ): string {
   const names = ["mk", `k-${kind}`, ...classes].filter(Boolean).join(" ");
   const data = isNamed ? ` data-id="${escapeHtml(id)}"` : "";
-  return `<div class="${names}"${data}>${parts.filter(Boolean).join("")}</div>`;
+  return `<div class="${names}" style="--tone:${colourOf(KINDS[kind].tone)}"${data}>${parts.filter(Boolean).join("")}</div>`;
 }
 
 function plateHtml(item: MapItem, { zone }: MarkerInputs, state?: PictureState): string {

@@ -1,8 +1,8 @@
-import { DONE_WORDS } from "../../../../shared/map/done";
 import { isPinItem, type MapItem } from "../../../../shared/map/items";
-import { type CompletableKind, isCompletable } from "../../../../shared/map/kinds";
+import { type CompletableKind, isCompletable, KINDS } from "../../../../shared/map/kinds";
 import type { MapRow } from "../../../../shared/map/rows";
 import { CHECK_HOURS } from "../../../../shared/map/settings";
+import { firstPress } from "../../../controls/first-press";
 import { Icon } from "../../../controls/Icon";
 import { SegmentedRadio } from "../../../controls/SegmentedRadio";
 import { checklistTaskLink, itemLink, timerCardLink } from "../../../database/links";
@@ -45,7 +45,7 @@ export function CardActions({ item, kit, act }: ActionsProps) {
               type="button"
               className="btn btn-s btn-danger"
               // The second of two quick clicks on "Add to my pins" lands here.
-              onClick={({ detail }) => detail < 2 && act.removePin(item)}
+              onClick={firstPress(() => act.removePin(item))}
             >
               <Icon name="trash" />
               Remove
@@ -73,14 +73,14 @@ function DoneButton({ item, kind, kit, act }: DoneButtonProps) {
     );
   }
   const isDone = kit.doneAt(item) !== null;
-  const { mark, marked } = DONE_WORDS[kind];
+  const { mark, marked } = KINDS[kind].done;
   return (
     <button
       type="button"
       className={`btn btn-s ${isDone ? "mc-undo" : "btn-gold"}`}
       aria-pressed={isDone}
       // A double click would take its own mark back.
-      onClick={({ detail }) => detail < 2 && act.toggleDone(item)}
+      onClick={firstPress(() => act.toggleDone(item))}
     >
       <Icon name="check" />
       {isDone ? `${marked} · Undo` : mark}

@@ -1,12 +1,12 @@
-import { DONE_WORDS } from "../../../../shared/map/done";
 import type { MapItem } from "../../../../shared/map/items";
-import { isCompletable } from "../../../../shared/map/kinds";
+import { isCompletable, KINDS } from "../../../../shared/map/kinds";
 import { numberText } from "../../../../shared/number-words";
 import { Icon } from "../../../controls/Icon";
+import { colourOf } from "../tones";
 import { CardIcon } from "./CardPicture";
 import type { CardKit } from "./card-kit";
 import { clusterLabelWords, foldListTitle } from "./card-words";
-import { CardHead } from "./MarkerCard";
+import { PinCardHead } from "./MarkerCard";
 
 interface FoldListProps {
   readonly items: readonly MapItem[];
@@ -21,7 +21,7 @@ interface FoldListProps {
 export function FoldList({ items, label, kit, onOpen, onClose }: FoldListProps) {
   return (
     <article className="mc mc-fold">
-      <CardHead
+      <PinCardHead
         title={`${numberText(items.length)} · ${clusterLabelWords(label)}`}
         line="Too close together to part: pick one"
         onClose={onClose}
@@ -43,10 +43,15 @@ function FoldMember({
   onOpen,
 }: Pick<FoldListProps, "kit" | "onOpen"> & { readonly item: MapItem }) {
   const marked =
-    isCompletable(item.kind) && kit.doneAt(item) !== null && DONE_WORDS[item.kind].marked;
+    isCompletable(item.kind) && kit.doneAt(item) !== null && KINDS[item.kind].done.marked;
   const place = `${Math.round(item.x)}, ${Math.round(item.y)}`;
   return (
-    <button type="button" className={`mc-member k-${item.kind}`} onClick={() => onOpen(item)}>
+    <button
+      type="button"
+      className="mc-member"
+      style={{ "--tone": colourOf(KINDS[item.kind].tone) }}
+      onClick={() => onOpen(item)}
+    >
       <CardIcon item={item} zone={kit.zone} />
       <span>
         <span className="mc-member-name">{foldListTitle(item)}</span>

@@ -1,16 +1,17 @@
 import type { ReactNode } from "react";
-import { DONE_WORDS } from "../../../../shared/map/done";
 import type { MapItem } from "../../../../shared/map/items";
-import { isCompletable } from "../../../../shared/map/kinds";
+import { isCompletable, KINDS } from "../../../../shared/map/kinds";
 import { agoWords, positionWords, stampFade } from "../../../../shared/map/words";
 import { timeWords } from "../../../../shared/words/times";
 import { Icon } from "../../../controls/Icon";
 import { IconButton } from "../../../controls/IconButton";
+import { colourOf } from "../tones";
 import { CardActions } from "./CardActions";
 import { CardBody } from "./CardBody";
 import { CardPicture } from "./CardPicture";
 import type { CardKit, MarkerActions } from "./card-kit";
 import { cardSubtitle, cardTitle } from "./card-words";
+import { DottedLine } from "./DottedLine";
 
 interface MarkerCardProps {
   readonly item: MapItem;
@@ -22,11 +23,11 @@ interface MarkerCardProps {
 /** What a marker is, and what can be done about it. */
 export function MarkerCard({ item, kit, act }: MarkerCardProps) {
   return (
-    <article className={`mc k-${item.kind}`}>
-      <CardHead
+    <article className="mc" style={{ "--tone": colourOf(KINDS[item.kind].tone) }}>
+      <PinCardHead
         picture={<CardPicture item={item} zone={kit.zone} />}
         title={cardTitle(item)}
-        line={cardSubtitle(item, kit.zone.name)}
+        line={<DottedLine parts={cardSubtitle(item, kit.zone.name)} />}
         onClose={act?.close}
       />
       <CardBody item={item} kit={kit} go={act?.go ?? null} />
@@ -45,15 +46,15 @@ export function MarkerCard({ item, kit, act }: MarkerCardProps) {
   );
 }
 
-interface CardHeadProps {
+interface PinCardHeadProps {
   readonly picture?: ReactNode;
   readonly title: string;
-  readonly line: string;
+  readonly line: ReactNode;
   /** Only a card that stays can be closed. */
   readonly onClose?: () => void;
 }
 
-export function CardHead({ picture, title, line, onClose }: CardHeadProps) {
+export function PinCardHead({ picture, title, line, onClose }: PinCardHeadProps) {
   return (
     <header className="mc-head">
       {picture}
@@ -77,7 +78,7 @@ function DoneLine({ item, kit }: LineProps) {
   return (
     <p className="mc-done">
       <Icon name="check" />
-      {DONE_WORDS[item.kind].marked} {agoWords(kit.now - doneAt)} by {kit.character.name}
+      {KINDS[item.kind].done.marked} {agoWords(kit.now - doneAt)} by {kit.character.name}
     </p>
   );
 }

@@ -7,6 +7,7 @@ import { timeWords } from "../../../../shared/words/times";
 import { dayTimeWords } from "../../../checklist/character-words";
 import { CardRow } from "./CardRow";
 import type { CardKit, LinkedTimer } from "./card-kit";
+import { DottedLine } from "./DottedLine";
 
 interface TimerRowsProps {
   readonly id: string;
@@ -68,7 +69,11 @@ function ComingRows({ timer, portal, portalMinutes, kit: { now, clock } }: Comin
       <CardRow label={portal ? "Next opening" : "Next window"}>
         {dayWords(first, now)} {timeWords(first, clock.clock12)} · in {countdownWords(first - now)}
       </CardRow>
-      {then.length > 0 && <CardRow label="Then">{then.join(" · ")}</CardRow>}
+      {then.length > 0 && (
+        <CardRow label="Then">
+          <DottedLine parts={then} atEnd />
+        </CardRow>
+      )}
       <CardRow label="Lasts">{lasts.filter(Boolean).join(" · ")}</CardRow>
     </>
   );

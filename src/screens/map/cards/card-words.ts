@@ -1,5 +1,5 @@
 import { isPinItem, type MapItem } from "../../../../shared/map/items";
-import { type ItemKind, MAP_KIND_LABELS, MAP_KIND_PLURALS } from "../../../../shared/map/kinds";
+import { type ItemKind, KINDS } from "../../../../shared/map/kinds";
 import type { EntranceType } from "../../../../shared/map/rows";
 
 const DUNGEON_TYPE_WORDS: Readonly<Record<EntranceType, string>> = {
@@ -15,7 +15,7 @@ export function cardTitle(item: MapItem): string {
   if (isPinItem(item)) return item.name || (item.temporary ? "This spot" : "My pin");
   if (item.kind === "pets") return item.facts.monster;
   if (item.kind === "trace") return ["Empyrean trace", item.facts.number].filter(Boolean).join(" ");
-  return item.name ?? MAP_KIND_LABELS[item.kind];
+  return item.name ?? KINDS[item.kind].label;
 }
 
 /** In a list of markers that stand on one spot. */
@@ -23,19 +23,17 @@ export function foldListTitle(item: MapItem): string {
   return item.kind === "gather" ? item.facts.material : cardTitle(item);
 }
 
-/** What it is and where it stands: "Party dungeon · Halcyon Fields · Verteron". */
-export function cardSubtitle(item: MapItem, zoneName: string): string {
+/** What it is and where it stands: a party dungeon, Halcyon Fields, Verteron. */
+export function cardSubtitle(item: MapItem, zoneName: string): readonly string[] {
   const area = "facts" in item && "area" in item.facts ? item.facts.area : "";
-  const parts = [...kindWords(item), area, zoneName].filter(Boolean);
-  // Lines break after the dots only.
-  return parts.map(part => part.replaceAll(" ", "\u00a0")).join("\u00a0· ");
+  return [...kindWords(item), area, zoneName].filter(Boolean);
 }
 
 function kindWords(item: MapItem): readonly string[] {
   if (isPinItem(item)) return [item.temporary ? "A spot" : "My pin"];
   if (item.kind === "gather") return [capitalised(item.facts.family), "gathering"];
   const type = item.kind === "dungeon" && DUNGEON_TYPE_WORDS[item.facts.type];
-  return [type || MAP_KIND_LABELS[item.kind]];
+  return [type || KINDS[item.kind].label];
 }
 
 /** The words for layer keys or kinds that are joined by commas: "Aria, Azpha and Feral pets". */
@@ -48,7 +46,7 @@ export function clusterLabelWords(keys: string): string {
 function layerWord(key: string): string {
   const [kind = "", part] = key.split(":");
   if (part !== undefined) return kind === "pets" ? `${part} pets` : part;
-  return MAP_KIND_PLURALS[key as ItemKind] ?? key;
+  return KINDS[key as ItemKind].plural ?? key;
 }
 
 function capitalised(word: string): string {

@@ -1,5 +1,5 @@
 import { boxAround } from "../../../../shared/map/box";
-import type { MapKind } from "../../../../shared/map/layers";
+import type { MapKind } from "../../../../shared/map/kinds";
 import type { MapRow } from "../../../../shared/map/rows";
 import type { ZoneTable } from "../../../../shared/map/zone-table";
 import { MAP_ZONES, type ZoneKey } from "../../../../shared/map/zones";

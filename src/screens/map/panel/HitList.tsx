@@ -54,8 +54,14 @@ export function HitList({ id, groups, zones, active, onActive, onHit }: HitListP
                   <MarkerImage picture={hitPicture(hit, zones)} />
                 </span>
                 <span>
-                  <b title={hit.title}>{hit.title}</b>
-                  {hit.sub && <small title={hit.sub}>{hit.sub}</small>}
+                  <b className="cut" title={hit.title}>
+                    {hit.title}
+                  </b>
+                  {hit.sub && (
+                    <small className="cut" title={hit.sub}>
+                      {hit.sub}
+                    </small>
+                  )}
                 </span>
               </div>
             );

@@ -1,5 +1,5 @@
 import { MAP_ICONS } from "../../../../shared/map/icons";
-import type { LayerRun, MapLayer } from "../../../../shared/map/layer-groups";
+import type { LayerRun, MapLayer } from "../../../../shared/map/layers";
 import type { MapZone } from "../../../../shared/map/map-zone";
 import { numberText } from "../../../../shared/number-words";
 import { Icon } from "../../../controls/Icon";

@@ -1,4 +1,4 @@
-import { MAP_KIND_PLURALS } from "../../../../shared/map/kinds";
+import { KINDS } from "../../../../shared/map/kinds";
 import type { LinkInForce } from "../links/use-map-link";
 
 /** What a link from another tab decides here, until it is sent away. */
@@ -8,7 +8,7 @@ export function LinkBanners({ link }: { readonly link: LinkInForce }) {
     <>
       {kinds.length > 0 && (
         <div className="map-banner">
-          Showing only <b>{kinds.map(kind => MAP_KIND_PLURALS[kind]).join(" and ")}</b>
+          Showing only <b>{kinds.map(kind => KINDS[kind].plural).join(" and ")}</b>
           <button type="button" className="btn btn-s" onClick={endKinds}>
             Show my layers
           </button>

@@ -1,10 +1,10 @@
 import { useState } from "react";
 import { IconButton } from "../../../controls/IconButton";
 import { changeMap } from "../map-store";
+import { readOpenGroups, storeFolded, storeOpenGroups } from "../panel-memory";
 import { PanelFilters } from "./PanelFilters";
 import { PanelRail } from "./PanelRail";
 import { PanelSearch } from "./PanelSearch";
-import { readOpenGroups, storeFolded, storeOpenGroups } from "./panel-memory";
 import type { MapPanelProps } from "./panel-props";
 import { useZoneCounts } from "./use-zone-counts";
 import { ZoneChoice } from "./ZoneChoice";

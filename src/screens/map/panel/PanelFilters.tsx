@@ -1,5 +1,5 @@
 import { sourceNote } from "../../../../shared/database/words/source-note";
-import { LAYERS } from "../../../../shared/map/icons";
+import { LAYERS } from "../../../../shared/map/layers";
 import { ToggleSwitch } from "../../../controls/ToggleSwitch";
 import { changeMap } from "../map-store";
 import { DoneProgress } from "./DoneProgress";

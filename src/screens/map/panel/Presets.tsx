@@ -1,6 +1,5 @@
 import { type FormEvent, useRef, useState } from "react";
-import { LAYERS } from "../../../../shared/map/icons";
-import type { LayerKey } from "../../../../shared/map/layers";
+import { LAYERS, type LayerKey } from "../../../../shared/map/layers";
 import {
   BUILT_IN_PRESETS,
   MAX_PRESETS,
@@ -11,6 +10,7 @@ import {
 } from "../../../../shared/map/presets";
 import type { MapSettings } from "../../../../shared/map/settings";
 import { sameLayers } from "../../../../shared/map/visible";
+import { firstPress } from "../../../controls/first-press";
 import { Icon } from "../../../controls/Icon";
 import { IconButton } from "../../../controls/IconButton";
 import type { OptimisticRecord } from "../../../optimistic-store";
@@ -68,9 +68,9 @@ export function Presets({ record, layers }: PresetsProps) {
             label={`Delete the preset ${preset.name}`}
             title="Delete this preset"
             // The next preset moves below the pointer: a double click would take it along.
-            onClick={({ detail }) =>
-              detail < 2 && changeMap({ presets: presets.filter(kept => kept !== preset) })
-            }
+            onClick={firstPress(() =>
+              changeMap({ presets: presets.filter(kept => kept !== preset) }),
+            )}
           />
         </span>
       ))}

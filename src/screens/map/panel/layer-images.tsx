@@ -1,6 +1,6 @@
 import { publisherPictureUrl } from "../../../../shared/database/pictures";
 import { MAP_ICONS } from "../../../../shared/map/icons";
-import type { LayerGroup, MapLayer } from "../../../../shared/map/layer-groups";
+import type { LayerGroup, MapLayer } from "../../../../shared/map/layers";
 import type { ZoneGroup } from "../../../../shared/map/map-zone";
 import { layerPicture } from "../../../../shared/map/pictures";
 import { toPictureScheme } from "../../../../shared/pictures";

@@ -1,13 +1,9 @@
 import { useMemo } from "react";
 import { type DoneProgress, doneProgress } from "../../../../shared/map/done";
-import { MAP_ICONS } from "../../../../shared/map/icons";
 import type { Instants } from "../../../../shared/map/instants";
 import type { MapItem } from "../../../../shared/map/items";
-import { type LayerGroup, layerGroups } from "../../../../shared/map/layer-groups";
-import type { LayerKey } from "../../../../shared/map/layers";
+import { LAYER_GROUPS, type LayerGroup, type LayerKey } from "../../../../shared/map/layers";
 import { type GroupCount, groupCount, layerCounts } from "../../../../shared/map/visible";
-
-const LAYER_GROUPS = layerGroups(MAP_ICONS);
 
 /** What the panel counts in the zone on screen. */
 export interface ZoneCounts {

@@ -4,6 +4,7 @@ import { isDone } from "../../../../shared/map/done";
 import { type MapItem, SPOT_ID } from "../../../../shared/map/items";
 import type { Point } from "../../../../shared/map/map-zone";
 import type { MapSettings } from "../../../../shared/map/settings";
+import { alsoVisible } from "../../../../shared/map/visible";
 import { zoomWords } from "../../../../shared/map/words";
 import { MINUTE } from "../../../../shared/timers/units";
 import type { OptimisticRecord } from "../../../optimistic-store";
@@ -91,7 +92,7 @@ export function MapView(props: MapViewProps) {
 
   // The selected marker shows whatever is hidden, or its card would stand beside nothing.
   const drawn = useMemo(
-    () => (selected && !visible.includes(selected) ? [...visible, selected] : visible),
+    () => (selected ? alsoVisible(visible, [selected]) : visible),
     [visible, selected],
   );
   const doneIds = useMemo(

@@ -1,6 +1,7 @@
 import { boxesOverlap } from "../../../../../shared/map/box";
 import { layerKeyOfItem, type MapItem } from "../../../../../shared/map/items";
-import { isGroupedKind, isNamedKind } from "../layout/bands";
+import { KINDS } from "../../../../../shared/map/kinds";
+import { isNamedKind } from "../layout/bands";
 import { boxAt, plateBox } from "../layout/boxes";
 import { clusterPlates, DISSOLVE_REACH_PX } from "../layout/clusters";
 import { gridGroups, groupByProximity, type LayoutPoint, type PointGroup } from "../layout/groups";
@@ -27,7 +28,7 @@ export function closeBand(
   const others: MapItem[] = [];
   for (const item of scene.inputs.items) {
     if (scene.isSpecial(item) && scene.isDrawn(item)) special.push(item);
-    else if (isGroupedKind(item.kind)) crowded.push(item);
+    else if (KINDS[item.kind].isCrowded) crowded.push(item);
     else if (scene.isSeen(item)) others.push(item);
   }
   if (scene.isClosest) {

@@ -1,6 +1,6 @@
 import type { Spot } from "../../../../../shared/map/box";
 import { layerKeyOfItem, type MapItem } from "../../../../../shared/map/items";
-import { KIND_PRIORITY } from "../layout/bands";
+import { KINDS } from "../../../../../shared/map/kinds";
 import type { PointGroup } from "../layout/groups";
 import type { MarkerCluster } from "../layout/merge";
 import { timerOf } from "./scene";
@@ -55,7 +55,7 @@ export function touchCluster({ key, x, y, ids }: MarkerCluster, items: ItemsById
 /** The first of the highest kind. */
 export function topMember(members: readonly [MapItem, ...MapItem[]]): MapItem {
   return members.reduce((top, item) =>
-    KIND_PRIORITY[item.kind] > KIND_PRIORITY[top.kind] ? item : top,
+    KINDS[item.kind].priority > KINDS[top.kind].priority ? item : top,
   );
 }
 

@@ -1,6 +1,7 @@
 import type { Box, Spot } from "../../../../../shared/map/box";
 import type { MapItem } from "../../../../../shared/map/items";
-import { isLowKind, isNamedKind, KIND_PRIORITY, showsName } from "../layout/bands";
+import { KINDS } from "../../../../../shared/map/kinds";
+import { isLowKind, isNamedKind, showsName } from "../layout/bands";
 import { chipBox, countBadgeBox, doneBox, labelBox, labelText, labelWidth } from "../layout/boxes";
 import { type LabelRequest, type PlateSpot, placeLabels } from "../layout/labels";
 import { type ClusterEntry, hasChip } from "./cluster-entry";
@@ -69,7 +70,7 @@ export function layoutLabels(
       item,
       name,
       width: labelWidth(name),
-      priority: KIND_PRIORITY[item.kind] + (isNamed ? 2000 : 0) + markedPriority(item, scene),
+      priority: KINDS[item.kind].priority + (isNamed ? 2000 : 0) + markedPriority(item, scene),
       overLow: isNamed,
     });
   }

@@ -1,7 +1,9 @@
 import type { Spot } from "../../../../../shared/map/box";
 import type { MapItem } from "../../../../../shared/map/items";
+import { KINDS } from "../../../../../shared/map/kinds";
+import { remembered } from "../../../../../shared/remembered";
 import type { AreaNamePlacement } from "../layout/area-names";
-import { type Band, KIND_PRIORITY } from "../layout/bands";
+import type { Band } from "../layout/bands";
 import type { LayoutPoint } from "../layout/groups";
 import type { MarkerCluster } from "../layout/merge";
 import { dotHtml, farClusterHtml, liveClusterHtml, markerHtml, touchClusterHtml } from "../markup";
@@ -44,18 +46,13 @@ const Z_FAR = 1000;
 
 /** Plans the markers, and remembers what a move of the map doesn't change. */
 export class MarkerPlanner {
-  private readonly byId = lastResult<ItemsById>();
   private readonly counts = lastResult<readonly MarkerCluster[]>();
   private readonly crowds = lastResult<readonly LayoutPoint[]>();
 
   plan(inputs: MarkerInputs, view: MarkerView): MarkerPlan {
     const scene = new Scene(inputs, view);
     const { band } = scene;
-    const items = this.byId(
-      [inputs.items],
-      [],
-      () => new Map(inputs.items.map(item => [item.id, item])),
-    );
+    const items = itemsById(inputs.items);
     const drawn =
       band === "far" ? farBand(scene, items, this.counts) : closeBand(scene, items, this.crowds);
     const { singles, dots, clusters, mayLabel } = drawn;
@@ -78,7 +75,7 @@ export class MarkerPlanner {
       const z = singleZ(item, scene, holders.has(item.id));
       put(item, markerHtml(item, inputs, labelState(item, layout)), z);
     }
-    for (const item of dots) put(item, dotHtml(item, inputs), KIND_PRIORITY[item.kind]);
+    for (const item of dots) put(item, dotHtml(item, inputs), KINDS[item.kind].priority);
     for (const cluster of clusters) {
       const planned = plannedCluster(cluster, inputs, holders.has(cluster.first.id));
       markers.set(`${band}|${cluster.key}`, planned);
@@ -87,13 +84,17 @@ export class MarkerPlanner {
   }
 }
 
+const itemsById = remembered(
+  (items: readonly MapItem[]): ItemsById => new Map(items.map(item => [item.id, item])),
+);
+
 function labelState({ id }: MapItem, { names, nameable }: LabelLayout) {
   if (names.has(id)) return "on";
   return nameable.has(id) ? "off" : null;
 }
 
 function singleZ(item: MapItem, scene: Scene, holdsChip: boolean): number {
-  const priority = KIND_PRIORITY[item.kind];
+  const priority = KINDS[item.kind].priority;
   const chip = holdsChip ? Z_CHIP : 0;
   if (item.id === scene.inputs.selected) return priority + Z_SELECTED;
   if (scene.isLive(item)) return priority + Z_LIVE + chip;
@@ -114,7 +115,7 @@ function plannedCluster(
   const isOpen = key === inputs.openFold;
   const html = hasChip(entry) ? liveClusterHtml : touchClusterHtml;
   const z =
-    KIND_PRIORITY[first.kind] +
+    KINDS[first.kind].priority +
     (form === "live" ? Z_LIVE : 0) +
     (holdsChip ? Z_CHIP : 0) +
     (isOpen ? Z_OPEN : 0);

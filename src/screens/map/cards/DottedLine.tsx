@@ -1,0 +1,21 @@
+interface DottedLineProps {
+  readonly parts: readonly string[];
+  /** Its lines end at the right edge. */
+  readonly atEnd?: boolean;
+}
+
+/** Parts with dots between them; wherever a line breaks, it neither begins nor ends with one. */
+export function DottedLine({ parts, atEnd = false }: DottedLineProps) {
+  const dot = <i> · </i>;
+  return (
+    <span className="mc-dotted" data-end={atEnd || undefined}>
+      {parts.map((part, index) => (
+        <span key={part}>
+          {!atEnd && index > 0 && dot}
+          {part}
+          {atEnd && index < parts.length - 1 && dot}
+        </span>
+      ))}
+    </span>
+  );
+}
