@@ -44,9 +44,9 @@ export async function paintZone({ zone, land, areas, tiles, folder }: ZonePainti
     const [x, y] = land.labels[area];
     return { name, x: x / land.size, y: y / land.size };
   });
-  // The background is seen from far away, where the tiles' words would be too small to read.
-  await letter(background, labels, { size: 30, strength: 0.9 });
-  await letter(picture, labels, { size: 46, strength: 0.75 });
+  // The background is seen from farther away.
+  await letter(background, labels, 0.85);
+  await letter(picture, labels, 0.7);
   await Promise.all([
     writeBackground(background, join(folder, "map-backgrounds"), `${zone}.webp`),
     writeTiles(picture, tiles, join(folder, "map-tiles", zone, String(tiles.level))),

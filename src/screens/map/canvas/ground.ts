@@ -1,18 +1,21 @@
 import {
   divIcon,
   imageOverlay,
+  type LatLngTuple,
   type Layer,
   type LayerGroup,
   layerGroup,
   type Marker,
   marker,
   type Polygon,
+  type PolylineOptions,
   polygon,
   type Renderer,
   svg,
   type Map as WidgetMap,
 } from "leaflet";
 import { placesOf } from "../../../../shared/map/areas";
+import { areaNamePx, letteringLines } from "../../../../shared/map/lettering";
 import type { MapArea, MapZone } from "../../../../shared/map/map-zone";
 import { TILE_PYRAMIDS } from "../../../../shared/map/tiles";
 import { mapBgUrl } from "../../../../shared/pictures";
@@ -36,6 +39,8 @@ export function makePanes(map: WidgetMap): void {
   for (const [name, z] of Object.entries(PANES)) {
     map.createPane(name).style.zIndex = String(z);
   }
+  // Read out, they would be hundreds of loose numbers: the panel counts and finds them in words.
+  map.getPane("mapPane")?.setAttribute("aria-hidden", "true");
 }
 
 /** Draws so much more than is seen, in views, that a drag shows no edge. */
@@ -55,7 +60,7 @@ export class Ground {
 
   constructor(
     private readonly map: WidgetMap,
-    zone: MapZone,
+    private readonly zone: MapZone,
   ) {
     const areas = placesOf(zone);
     this.names = new Map(areas.map(area => [area.key, nameOf(area)]));
@@ -98,6 +103,8 @@ export class Ground {
 
   /** Shows the names that have found room. */
   placeNames(placements: readonly AreaNamePlacement[]): void {
+    const size = areaNamePx(this.zone, 2 ** this.map.getZoom());
+    this.map.getPane("mp-names")?.style.setProperty("--name-size", `${size}px`);
     const placed = new Map(placements.map(placement => [placement.key, placement]));
     for (const [key, name] of this.names) {
       const placement = placed.get(key);
@@ -111,10 +118,7 @@ export class Ground {
 }
 
 function backgroundOf({ background, canvas }: MapZone, areas: readonly MapArea[]): Layer[] {
-  if (background.kind === "drawn") {
-    const land = linesIn("mp-land");
-    return [land, ...areas.map(area => outlineOf(area, "mp-region", land))];
-  }
+  if (background.kind === "drawn") return drawnLand(areas);
   const whole = boundsOf({ x0: 0, y0: 0, x1: canvas.width, y1: canvas.height });
   return [
     imageOverlay(mapBgUrl(background.file), whole, { pane: "mp-bg", className: "mp-picture" }),
@@ -128,14 +132,43 @@ function tilesOf(zone: MapZone): ZoneTileLayer | null {
     : null;
 }
 
-function outlineOf({ rings }: MapArea, className: string, renderer: Renderer): Polygon {
-  const corners = rings.map(ring => ring.map(([x, y]) => placeOf(x, y)));
-  const look = { className, renderer, smoothFactor: 0.6, weight: 1 };
-  return polygon(corners, { ...look, interactive: false });
+/** How wide the shallows are around drawn land, in screen pixels: each step lies over the last. */
+const SHALLOWS = [30, 23, 16, 10, 5, 1.5];
+/** By such steps, areas that follow each other get shades far apart. */
+const GOLDEN = 0.618;
+
+/** As on a painted map: land in its own shades, with the sea growing lighter towards it. */
+function drawnLand(areas: readonly MapArea[]): Layer[] {
+  const renderer = linesIn("mp-land");
+  const all = areas.map(cornersOf);
+  return [
+    renderer,
+    ...SHALLOWS.map(reach => shape(all, { className: "mp-shallows", renderer, weight: 2 * reach })),
+    shape(all, { className: "mp-land", renderer }),
+    ...areas.map((area, index) =>
+      shape(cornersOf(area), {
+        className: "mp-region",
+        renderer,
+        fillOpacity: (index * GOLDEN) % 1,
+      }),
+    ),
+  ];
+}
+
+function outlineOf(area: MapArea, className: string, renderer: Renderer): Polygon {
+  return shape(cornersOf(area), { className, renderer });
+}
+
+function cornersOf({ rings }: MapArea): LatLngTuple[][] {
+  return rings.map(ring => ring.map(([x, y]) => placeOf(x, y)));
+}
+
+function shape(corners: LatLngTuple[][] | LatLngTuple[][][], look: PolylineOptions): Polygon {
+  return polygon(corners, { smoothFactor: 0.6, weight: 1, interactive: false, ...look });
 }
 
 function nameOf({ name, label: [x, y] }: MapArea): Marker {
-  const html = `<span>${escapeHtml(name)}</span>`;
+  const html = `<span>${letteringLines(name).map(escapeHtml).join("<br>")}</span>`;
   return marker(placeOf(x, y), {
     icon: divIcon({ className: "mp-reg off", iconSize: [0, 0], html }),
     pane: "mp-names",

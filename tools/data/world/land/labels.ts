@@ -1,12 +1,7 @@
+import { letteringLines } from "../../../../shared/map/lettering";
 import { COARSE, coarseGrid, middleOf } from "./coarse";
 import { isWater, type Relief } from "./relief";
 import type { Site } from "./spreading";
-
-/** How names are set: those of three words and more on two lines. */
-export function linesOf(name: string): readonly string[] {
-  const [, first, second] = /^(\S+ \S+) (\S.*)$/.exec(name) ?? [];
-  return first && second ? [first, second] : [name];
-}
 
 /** What a letter and a line take up of the coarse grid. */
 const LETTER = 1.9;
@@ -26,7 +21,7 @@ export function labelsOf(
     fits[Math.floor((y * COARSE) / size) * COARSE + Math.floor((x * COARSE) / size)] = -10;
   }
   return names.map((name, area) => {
-    const lines = linesOf(name);
+    const lines = letteringLines(name);
     const halfWidth = Math.ceil((Math.max(...lines.map(line => line.length)) * LETTER) / 2);
     const halfHeight = Math.ceil((lines.length * LINE) / 2);
     const [middleX, middleY] = middleOfArea(owner, area);

@@ -1,5 +1,6 @@
 import { areaAt, placesOf, pointInRings } from "../../../../../shared/map/areas";
 import { boxAround, grown, holds, type Spot, sizeOf } from "../../../../../shared/map/box";
+import { areaNamePx, letteringLines, SMALLEST_NAME_PX } from "../../../../../shared/map/lettering";
 import type { MapArea, MapZone } from "../../../../../shared/map/map-zone";
 import { type AreaNamePlacement, type AreaNameRequest, placeAreaNames } from "../layout/area-names";
 import { clusterBox, plateBox } from "../layout/boxes";
@@ -9,6 +10,9 @@ import type { Scene } from "./scene";
 
 /** A name may stand so far outside its area, in screen pixels, where it covers no other. */
 const OUTSIDE_PX = 40;
+/** What a letter and a line take up, of the letters' height. */
+const LETTER = 0.64;
+const LINE = 1.305;
 
 /** Where the areas' names find room between the markers. */
 export function areaNames(
@@ -18,6 +22,10 @@ export function areaNames(
 ): readonly AreaNamePlacement[] {
   const { panel, edges } = scene.covered();
   const { zone } = scene.inputs;
+  // Moved aside, it would stand beside itself: the picture's own words can be read here.
+  if (areaNamePx(zone, scene.scale) > SMALLEST_NAME_PX) {
+    return placesOf(zone).map(({ key }) => ({ key, dx: 0, dy: 0 }));
+  }
   return placeAreaNames(
     placesOf(zone).map(area => requestOf(area, zone, scene)),
     [
@@ -41,11 +49,13 @@ function requestOf(area: MapArea, zone: MapZone, scene: Scene): AreaNameRequest 
   const box = boxAround(corners) ?? { x0: x, y0: y, x1: x, y1: y };
   const around = grown(box, OUTSIDE_PX / scene.scale);
   const { width, height } = sizeOf(box);
+  const lines = letteringLines(area.name);
   return {
     ...scene.at({ x, y }),
     key: area.key,
     name: area.name,
-    width: 8.3 * area.name.length + 4,
+    width: LETTER * SMALLEST_NAME_PX * Math.max(...lines.map(line => line.length)) + 4,
+    height: LINE * SMALLEST_NAME_PX * lines.length,
     size: width * height,
     inside(spot: Spot) {
       const place = { x: spot.x / scene.scale, y: spot.y / scene.scale };
