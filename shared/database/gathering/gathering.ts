@@ -1,4 +1,4 @@
-import type { MapKind } from "../../map/layers";
+import type { MapKind } from "../../map/kinds";
 import type { ZoneKey } from "../../map/zones";
 
 /** A material that is gathered. */

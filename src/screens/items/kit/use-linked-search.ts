@@ -1,19 +1,8 @@
-import { useEffect, useEffectEvent } from "react";
-import { useSearchParams } from "react-router";
-import { useOwnAddress } from "../../../use-own-address";
+import { useLinkWord } from "../../../use-link-word";
 
 const LONGEST_QUERY = 80;
 
-/** Other tabs and sections open a section with `?q=<text>`. The search is made once, then leaves the address. */
+/** Other tabs and sections open a section with `?q=<text>`. */
 export function useLinkedSearch(searchFor: (query: string) => void): void {
-  const [params] = useSearchParams();
-  const readdress = useOwnAddress();
-  const query = params.get("q");
-  const follow = useEffectEvent((text: string) => {
-    searchFor(text.slice(0, LONGEST_QUERY));
-    readdress({ search: "" }, { replace: true });
-  });
-  useEffect(() => {
-    if (query !== null) follow(query);
-  }, [query]);
+  useLinkWord("q", text => searchFor(text.slice(0, LONGEST_QUERY)));
 }
