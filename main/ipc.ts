@@ -1,10 +1,10 @@
-import type { Desktop, Sender } from "../desktop/types";
+import type { Desktop, DesktopWindow, Sender } from "../desktop/types";
 import { DEFAULT_BUILDS } from "../shared/builds/settings";
 import { CH } from "../shared/channels";
 import { DEFAULT_DAEVANION } from "../shared/daevanion/settings";
 import { DEFAULT_DATABASE } from "../shared/database/settings";
 import { DEFAULT_MAP } from "../shared/map/settings";
-import { type MeterControl, meterControl } from "../shared/meter/settings";
+import { meterControl } from "../shared/meter/settings";
 import type { MeterSender } from "../shared/meter-crossing";
 import { EMPTY_PATCH_NOTES } from "../shared/patches/types";
 import { isTone } from "../shared/timers/tones";
@@ -31,7 +31,7 @@ export interface Program {
   readonly lookup: LookupService;
   readonly timers: Timers;
   readonly meter: MeterService;
-  readonly meterSender: MeterSender;
+  readonly meterSender: MeterSender<DesktopWindow>;
   readonly overlay: MeterOverlay;
   readonly timersOverlay: TimersOverlay;
   readonly updates: Updates;
@@ -46,7 +46,7 @@ export interface Program {
 
 /** Leads every channel on which pages send or ask to its service. */
 export function registerIpc(desktop: Desktop, program: Program): void {
-  const { timers, meter, overlay, timersOverlay, updates, checklist } = program;
+  const { timers, meter, meterSender, overlay, timersOverlay, updates, checklist } = program;
 
   const handlers = new Handlers(desktop);
   const no = () => false;
@@ -90,16 +90,21 @@ export function registerIpc(desktop: Desktop, program: Program): void {
   handlers.answer(CH.timersTest, () => timers.test(), no);
   handlers.answer(CH.timersTestSound, ([tone]) => timers.testSound(isTone(tone) ? tone : null), no);
 
-  const meterState = () => program.meterSender.answer(meter.state());
-  handlers.answer(CH.meterState, meterState);
+  handlers.answer(CH.meterState, ([has], { window }) =>
+    meterSender.answerTo(window, has)(meter.state()),
+  );
   handlers.answer(
     CH.meterControl,
-    ([sent]) => {
+    async ([sent, has], { window }) => {
+      const answer = meterSender.answerTo(window, has);
       const control = meterControl(sent);
-      return control && controlMeter(control);
+      return answer(control ? await meter.control(control) : meter.state());
     },
-    meterState,
+    () => meterSender.answerTo(null, null)(meter.state()),
   );
+  handlers.receive(CH.meterPush, ([has], { window }) => {
+    if (window) meterSender.awaited(window, has);
+  });
   handlers.answer(
     CH.meterSettings,
     // The page's read of the settings comes without an argument.
@@ -141,8 +146,4 @@ export function registerIpc(desktop: Desktop, program: Program): void {
     ([ask]) => program.patches.ask(ask),
     () => EMPTY_PATCH_NOTES,
   );
-
-  async function controlMeter(control: MeterControl) {
-    return program.meterSender.answer(await meter.control(control));
-  }
 }

@@ -1,5 +1,5 @@
 import { join } from "node:path";
-import type { Desktop } from "../desktop/types";
+import type { Desktop, DesktopWindow } from "../desktop/types";
 import { CH } from "../shared/channels";
 import { PICTURE_SCHEME, PRODUCT_NAME } from "../shared/constants";
 import { MeterSender } from "../shared/meter-crossing";
@@ -97,11 +97,14 @@ function startUp(desktop: Desktop): Shell {
     focus: shell.focus,
     changed: changed => push(CH.timersPush, changed),
   });
-  const meterSender = new MeterSender();
+  const meterSender = new MeterSender<DesktopWindow>(
+    () => meter.state(),
+    (window, crossing) => window.send(CH.meterPush, crossing),
+  );
   const meter = new MeterService({
     desktop,
     settings,
-    push: state => push(CH.meterPush, meterSender.push(state)),
+    push: state => meterSender.push(state),
     window: shell.window,
   });
   const lookup = new LookupService({

@@ -1,38 +1,74 @@
 import { expect, test, vi } from "vitest";
-import { type Messenger, makeBridge } from "./bridge";
+import { shortStory } from "../tools/recording/story";
+import { beatBytes } from "../tools/recording/stream-bytes";
+import { storyReading } from "../tools/recording/sums";
+import { type Bridge, type Messenger, makeBridge } from "./bridge";
 import { CH } from "./channels";
 import { EMPTY_FIGHT, IDLE_METER_STATE, type MeterState } from "./meter/types";
 import { MeterSender } from "./meter-crossing";
 
+interface TestPage {
+  readonly bridge: Bridge;
+  /** What it sent and asked. */
+  readonly asked: unknown[][];
+  hear(channel: string, value: unknown): void;
+  /** While it is busy, what is sent to it waits here. */
+  readonly waiting: unknown[];
+  isBusy: boolean;
+  isDestroyed(): boolean;
+}
+
+const crossed = <T>(value: T): T => JSON.parse(JSON.stringify(value));
+
 /** A main process whose meter shows `state`, and pages that open one after another. */
 function world() {
-  const sender = new MeterSender();
-  const listeners = new Set<(value: unknown) => void>();
-  const asked: unknown[][] = [];
-  const copied = <T>(value: T): T => structuredClone(value);
+  const sender = new MeterSender<TestPage>(
+    () => it.state,
+    (page, crossing) => {
+      it.sent += JSON.stringify(crossing).length;
+      if (page.isBusy) page.waiting.push(crossing);
+      else page.hear(CH.meterPush, crossed(crossing));
+    },
+  );
   const it = {
     state: IDLE_METER_STATE,
-    asked,
-    heaviest: 0,
+    /** The length of all pushes so far. */
+    sent: 0,
     push(state: MeterState) {
       it.state = state;
-      const crossing = copied(sender.push(state));
-      it.heaviest = crossing.history?.length ?? 0;
-      for (const listener of listeners) listener(crossing);
+      sender.push(state);
     },
-    openPage() {
+    /** In a new window, or in that of a page that is gone. */
+    openPage(window: object = {}): TestPage {
+      const listeners = new Set<(channel: string, value: unknown) => void>();
+      const asked: unknown[][] = [];
       const messenger: Messenger = {
-        send: (...sent) => asked.push(sent),
-        request: async (...sent) => {
-          asked.push(sent);
-          return sent[0] === CH.meterState ? copied(sender.answer(it.state)) : undefined;
+        send: (channel, ...sent) => {
+          if (channel === CH.meterPush) sender.awaited(page, sent[0]);
+          else asked.push([channel, ...sent]);
         },
-        listen: (_, listener) => {
-          listeners.add(listener);
-          return () => listeners.delete(listener);
+        request: async (channel, ...sent) => {
+          asked.push([channel, ...sent]);
+          if (channel !== CH.meterState) return;
+          return crossed(sender.answerTo(page, sent[0])(it.state));
+        },
+        listen: (channel, listener) => {
+          const hear = (told: string, value: unknown) => told === channel && listener(value);
+          listeners.add(hear);
+          return () => listeners.delete(hear);
         },
       };
-      return makeBridge(messenger);
+      const page: TestPage = Object.assign(window, {
+        bridge: makeBridge(messenger),
+        asked,
+        hear: (channel: string, value: unknown) => {
+          for (const hear of listeners) hear(channel, value);
+        },
+        waiting: [],
+        isBusy: false,
+        isDestroyed: () => false,
+      });
+      return page;
     },
   };
   return it;
@@ -46,64 +82,94 @@ const at = (clock: number, ...history: MeterState["history"]) => ({
   history,
 });
 
-test("past fights cross once, and every listener gets the whole state", async () => {
+test("over a whole story each page puts together what the meter showed, also when it was late", async () => {
   const main = world();
-  const early = vi.fn();
-  main.openPage().onMeter(early);
-  main.push(at(1, first));
-  expect(main.heaviest).toBe(1);
-  main.push(at(2, first));
-  expect(main.heaviest).toBe(0);
-  expect(early).toHaveBeenLastCalledWith(at(2, first));
-
-  const late = vi.fn();
-  const page = main.openPage();
-  const stop = page.onMeter(late);
-  main.push(at(3, first));
-  main.push(at(4, first));
-  await vi.waitFor(() => expect(late).toHaveBeenLastCalledWith(at(4, first)));
-  main.push(at(5, first));
-  expect(late).toHaveBeenLastCalledWith(at(5, first));
-  expect(main.asked).toEqual([[CH.meterState]]);
-
-  main.push(at(6, second, first));
-  main.push(at(7, second));
-  expect(early).toHaveBeenLastCalledWith(at(7, second));
-  expect(await page.getMeter()).toEqual(at(7, second));
-
-  stop();
-  stop();
-  main.push(at(8));
-  expect(late).toHaveBeenLastCalledWith(at(7, second));
-  expect(early).toHaveBeenLastCalledWith(at(8));
+  const pages = [main.openPage(), main.openPage()];
+  const [, late] = pages as [TestPage, TestPage];
+  const heard: (MeterState | undefined)[] = [];
+  pages.forEach(({ bridge }, i) => {
+    bridge.onMeter(state => {
+      heard[i] = state;
+    });
+  });
+  const reading = storyReading();
+  let different = 0;
+  let whole = 0;
+  for (const [i, beat] of shortStory().beats.entries()) {
+    reading.push(beatBytes(beat));
+    late.isBusy = i % 7 < 3;
+    if (!late.isBusy) for (const sent of late.waiting.splice(0)) late.hear(CH.meterPush, sent);
+    main.push({ ...IDLE_METER_STATE, ...reading.meter.snapshot() });
+    const shown = JSON.stringify(main.state);
+    whole += shown.length * pages.length;
+    const asked = i % 50 === 0 && [await late.bridge.getMeter()];
+    for (const state of [heard[0], ...(late.isBusy ? [] : [heard[1]]), ...(asked || [])]) {
+      if (JSON.stringify(state) !== shown) different++;
+    }
+  }
+  expect(main.state.history.length).toBeGreaterThan(3);
+  expect(different).toBe(0);
+  expect(main.sent).toBeLessThan(whole / 20);
 });
 
-test("an alert from before the page listened is heard, once", () => {
+test("a page gets no second state before it has taken the first, and then the newest", () => {
+  const main = world();
+  const page = main.openPage();
+  const heard = vi.fn();
+  page.bridge.onMeter(heard);
+  page.isBusy = true;
+  for (const clock of [1, 2, 3]) main.push(at(clock));
+  expect(page.waiting).toHaveLength(1);
+
+  page.isBusy = false;
+  page.hear(CH.meterPush, page.waiting[0]);
+  expect(heard.mock.calls).toEqual([[at(1)], [at(3)]]);
+});
+
+test("nothing is sent to a page in which nobody listens; whoever comes back hears the newest", () => {
   const main = world();
   const page = main.openPage();
   main.push(at(1));
+  expect(main.sent).toBe(0);
+
+  const heard = vi.fn();
+  const stop = page.bridge.onMeter(heard);
+  main.push(at(2, first));
+  stop();
+  stop();
+  for (const clock of [3, 4, 5]) main.push(at(clock, second, first));
+  expect(heard.mock.calls).toEqual([[at(2, first)]]);
+  page.bridge.onMeter(heard);
+  expect(heard).toHaveBeenLastCalledWith(at(5, second, first));
+});
+
+test("a page that begins anew gets the whole state", () => {
+  const main = world();
+  const page = main.openPage();
+  page.bridge.onMeter(() => {});
+  main.push(at(1, first));
+
+  const heard = vi.fn();
+  main.openPage(page).bridge.onMeter(heard);
+  main.push(at(2, first));
+  main.push(at(3, first));
+  expect(heard).toHaveBeenLastCalledWith(at(3, first));
+});
+
+test("an alert from before the page listened is heard, once", () => {
+  const { bridge, hear } = world().openPage();
+  hear(CH.timersAlert, 1);
   const early = vi.fn();
   const late = vi.fn();
-  page.onTimerAlert(early);
-  page.onTimerAlert(late);
+  bridge.onTimerAlert(early);
+  bridge.onTimerAlert(late);
   expect([early.mock.calls.length, late.mock.calls.length]).toEqual([1, 0]);
-  main.push(at(2));
+  hear(CH.timersAlert, 2);
   expect([early.mock.calls.length, late.mock.calls.length]).toEqual([2, 1]);
 });
 
-test("a page that asks first makes no other page miss a change", async () => {
-  const main = world();
-  const listener = vi.fn();
-  main.openPage().onMeter(listener);
-  main.state = at(1, first);
-  await main.openPage().getMeter();
-  main.push(at(2, first));
-  expect(listener).toHaveBeenCalledWith(at(2, first));
-});
-
 test("what a page leaves out crosses as the main process expects it", async () => {
-  const { asked, openPage } = world();
-  const page = openPage();
+  const { asked, bridge: page } = world().openPage();
   const ref = { region: "eu", serverId: 1001, characterId: "a".repeat(16) } as const;
   await page.getCharacter(ref, 1 as never);
   await page.findPlayer("Mira", "eu");
@@ -122,5 +188,5 @@ test("what a page leaves out crosses as the main process expects it", async () =
 });
 
 test("the bridge has one operation for each channel, and two for the meter's settings", () => {
-  expect(Object.keys(world().openPage())).toHaveLength(Object.keys(CH).length + 1);
+  expect(Object.keys(world().openPage().bridge)).toHaveLength(Object.keys(CH).length + 1);
 });

@@ -10,7 +10,7 @@ import {
 import type { CharacterRef } from "./lookup/types";
 import type { MeterControl } from "./meter/settings";
 import type { MeterState } from "./meter/types";
-import { type MeterCrossing, MeterReceiver } from "./meter-crossing";
+import { MeterReceiver } from "./meter-crossing";
 import type { RegionId } from "./regions";
 import type { Tone } from "./timers/tones";
 
@@ -125,41 +125,44 @@ function heldUntilHeard<Value>(listens: (listener: (value: Value) => void) => St
   };
 }
 
-/** The meter's state crosses without past fights that the page has; here it becomes whole again. */
+/** The meter's state crosses as what changed in it; here it becomes whole again. */
 function meterOperations(messenger: Messenger) {
-  const { requests, listens } = typed(messenger);
+  const { sends, requests, listens } = typed(messenger);
   const receiver = new MeterReceiver();
+  const listeners = new Set<{ readonly hear: (state: MeterState) => void }>();
+  let isWaiting = false;
 
-  const whole = async (answer: Promise<MeterCrossing>): Promise<MeterState> =>
-    receiver.join(await answer);
-  const get = () => whole(requests(CH.meterState)());
+  /** The next state is sent when this page asks for it, and a page that nobody listens in doesn't. */
+  function awaitNext(): void {
+    if (isWaiting || listeners.size === 0) return;
+    isWaiting = true;
+    sends(CH.meterPush)(receiver.has);
+  }
+
+  listens(CH.meterPush)(crossing => {
+    isWaiting = false;
+    try {
+      const state = receiver.take(crossing);
+      if (state) for (const { hear } of [...listeners]) hear(state);
+    } finally {
+      awaitNext();
+    }
+  });
 
   return {
-    get,
-    control: (control: MeterControl) => whole(requests(CH.meterControl)(control)),
-    listen(listener: (state: MeterState) => void): Stop {
-      let listening = true;
-      /** The last state whose past fights crossed before this page listened. */
-      let waiting: MeterCrossing | null = null;
-      const stop = listens(CH.meterPush)(async crossing => {
-        if (receiver.has(crossing)) {
-          waiting = null;
-          listener(receiver.join(crossing));
-          return;
-        }
-        const isAsked = waiting !== null;
-        waiting = crossing;
-        if (isAsked) return;
-        const answer = await get().catch(() => null);
-        const latest = waiting;
-        waiting = null;
-        if (!answer || !latest || !listening) return;
-        listener(receiver.has(latest) ? receiver.join(latest) : answer);
-      });
-      return () => {
-        listening = false;
-        stop();
-      };
+    async get(): Promise<MeterState> {
+      const read = receiver.reader();
+      return read(await requests(CH.meterState)(receiver.has));
+    },
+    async control(control: MeterControl): Promise<MeterState> {
+      const read = receiver.reader();
+      return read(await requests(CH.meterControl)(control, receiver.has));
+    },
+    listen(hear: (state: MeterState) => void): Stop {
+      const listener = { hear };
+      listeners.add(listener);
+      awaitNext();
+      return () => void listeners.delete(listener);
     },
   };
 }

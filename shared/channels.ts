@@ -104,6 +104,8 @@ export interface Sends {
   "overlay:height": (height: number) => void;
   "overlay:size": (size: OverlaySize) => void;
   "overlay:drag": (step: OverlayDrag) => void;
+  /** The page waits for the next push; it has taken the one of that number. */
+  "meter:push": (has: number | null) => void;
 }
 
 /** Questions from a page, with what the program's own pages are answered. */
@@ -136,8 +138,9 @@ export interface Requests {
   "timers-overlay:get": () => TimersOverlaySettings;
   "timers-overlay:set": (patch: Partial<TimersOverlaySettings>) => TimersOverlaySettings;
 
-  "meter:state": () => MeterCrossing;
-  "meter:control": (control: MeterControl) => MeterCrossing;
+  /** `has` is the number of the last push that the page took: the answer says what differs from it. */
+  "meter:state": (has: number | null) => MeterCrossing;
+  "meter:control": (control: MeterControl, has: number | null) => MeterCrossing;
   /** Without an argument the settings are only read. */
   "meter:settings": (patch?: Partial<MeterSettings>) => MeterSettings;
   "overlay:get": () => OverlaySettings;

@@ -1,77 +1,119 @@
-import type { FightView, MeterState } from "./meter/types";
+import { changed, type Difference, difference, type KeyOf } from "./difference";
+import type { MeterState } from "./meter/types";
 
-/**
- * A meter state on its way to a page. Every window gets one four times a second. Past fights are by
- * far the heaviest part and never change, so a push carries only those that are new.
- */
+/** A meter state on its way to a page: how it differs from one that the page has. */
 export interface MeterCrossing {
-  /** Everything but the past fights, as JSON: written once, a text reaches all windows cheaply. */
-  readonly state: string;
-  /** Counts up with each change of the past fights. */
-  readonly edition: number;
-  /** The ids of the past fights of this edition. */
-  readonly past: readonly number[];
-  /** Those that the edition `since` lacks; all of them when that is null. */
-  readonly history: PastFights;
+  readonly number: number;
+  /** The number of the state that the page has; null when this one is whole. */
   readonly since: number | null;
+  /** Undefined when nothing changed. */
+  readonly change?: Difference;
 }
 
-type PastFights = MeterState["history"];
+interface NumberedState {
+  readonly number: number;
+  readonly state: MeterState;
+}
 
-/** The main process's end. */
-export class MeterSender {
-  private edition = 0;
-  private history: PastFights = [];
-  private pushed: { readonly edition: number; readonly history: PastFights } | null = null;
+interface Listener {
+  /** The last two states that were sent: the page has one of them while the other is on its way. */
+  sent: readonly NumberedState[];
+  /** The state that the page has while it waits for the next; undefined while one is on its way. */
+  waitsWith?: NumberedState | null;
+  hasMissed: boolean;
+}
 
-  /** For a page that asked: the past fights always come along. */
-  answer(state: MeterState): MeterCrossing {
-    const { history, ...rest } = state;
-    // An ended fight stays the same object for as long as it is remembered.
-    if (history.length !== this.history.length || history.some((it, i) => it !== this.history[i])) {
-      this.edition++;
+/**
+ * The main process's end. A page gets the next state when it has taken the last: what came between is
+ * left out, so a busy computer shows fewer states, never old ones.
+ */
+export class MeterSender<Page extends { isDestroyed(): boolean }> {
+  private readonly listeners = new Map<Page, Listener>();
+  private lastNumber = 0;
+  /** Most pages have the same state when the next one comes. */
+  private latest: { before?: MeterState; after?: MeterState; change?: Difference } = {};
+
+  constructor(
+    private readonly stateNow: () => MeterState,
+    private readonly send: (page: Page, crossing: MeterCrossing) => void,
+  ) {}
+
+  /** Sends the state to every page that waits for one. */
+  push(state: MeterState): void {
+    for (const [page, listener] of this.listeners) {
+      if (page.isDestroyed()) this.listeners.delete(page);
+      else if (listener.waitsWith === undefined) listener.hasMissed = true;
+      else this.sendNext(page, listener, state);
     }
-    this.history = history;
-    const past = history.map(({ id }) => id);
-    return { state: JSON.stringify(rest), edition: this.edition, past, history, since: null };
   }
 
-  /** For every window. */
-  push(state: MeterState): MeterCrossing {
-    const crossing = this.answer(state);
-    const { pushed } = this;
-    this.pushed = { edition: crossing.edition, history: crossing.history };
-    if (!pushed) return crossing;
-    const known = new Set(pushed.history);
-    const history = crossing.history.filter(fight => !known.has(fight));
-    return { ...crossing, history, since: pushed.edition };
+  /** A page waits for the next state. `has` is the number of the last one that it took. */
+  awaited(page: Page, has: unknown): void {
+    const listener = this.listeners.get(page) ?? { sent: [], hasMissed: false };
+    this.listeners.set(page, listener);
+    listener.waitsWith = numbered(listener, has);
+    if (listener.hasMissed) this.sendNext(page, listener, this.stateNow());
+  }
+
+  /** Makes the answer to a page's question, which may take a while. */
+  answerTo(page: Page | null, has: unknown): (state: MeterState) => MeterCrossing {
+    const base = numbered(page && this.listeners.get(page), has);
+    return state => this.crossing(base, state);
+  }
+
+  private sendNext(page: Page, listener: Listener, state: MeterState): void {
+    const crossing = this.crossing(listener.waitsWith ?? null, state);
+    listener.sent = [{ number: crossing.number, state }, ...listener.sent.slice(0, 1)];
+    listener.waitsWith = undefined;
+    listener.hasMissed = false;
+    this.send(page, crossing);
+  }
+
+  private crossing(base: NumberedState | null, after: MeterState): MeterCrossing {
+    const before = base?.state;
+    if (this.latest.before !== before || this.latest.after !== after) {
+      this.latest = { before, after, change: difference(before, after, keyOf) };
+    }
+    return { number: ++this.lastNumber, since: base?.number ?? null, change: this.latest.change };
   }
 }
 
 /** A page's end. */
 export class MeterReceiver {
-  private edition: number | null = null;
-  private history: PastFights = [];
+  private taken: NumberedState | null = null;
 
-  /** False when past fights crossed before this page listened. */
-  has({ since, edition }: MeterCrossing): boolean {
-    return since === null || since === this.edition || edition === this.edition;
+  /** The number of the last pushed state. */
+  get has(): number | null {
+    return this.taken?.number ?? null;
   }
 
-  join(crossing: MeterCrossing): MeterState {
-    const { state, edition } = crossing;
-    const history = edition === this.edition ? this.history : this.whole(crossing);
-    // An answer may be older than the last push.
-    if (edition >= (this.edition ?? 0)) {
-      this.edition = edition;
-      this.history = history;
-    }
-    return { ...(JSON.parse(state) as Omit<MeterState, "history">), history };
+  /** A pushed state; null when it differs from one that this page doesn't have. */
+  take(crossing: MeterCrossing): MeterState | null {
+    if (crossing.since !== null && crossing.since !== this.has) return null;
+    const state = joined(this.taken, crossing);
+    this.taken = { number: crossing.number, state };
+    return state;
   }
 
-  private whole({ past, history }: MeterCrossing): PastFights {
-    // Ids begin anew with each reading, so a new fight goes before a known one.
-    const fights = new Map([...this.history, ...history].map(fight => [fight.id, fight]));
-    return past.map(id => fights.get(id) as FightView);
+  /** Reads the answer to a question that is asked now. */
+  reader(): (answer: MeterCrossing) => MeterState {
+    const { taken } = this;
+    return answer => joined(taken, answer);
   }
 }
+
+function joined(taken: NumberedState | null, { since, change }: MeterCrossing): MeterState {
+  const before = since === null ? undefined : taken?.state;
+  return (change === undefined ? before : changed(before, change)) as MeterState;
+}
+
+function numbered(listener: Listener | null | undefined, has: unknown): NumberedState | null {
+  return listener?.sent.find(({ number }) => number === has) ?? null;
+}
+
+/** Fights and players have ids; a skill's row and a cast are known by more than the skill. */
+const keyOf: KeyOf = item => {
+  if (typeof item !== "object" || item === null) return item;
+  const { id, entity, skill, at, bySummon } = item as Record<string, number | undefined>;
+  return id ?? entity ?? (skill === undefined ? null : skill + (at ?? (bySummon ? 0.5 : 0)));
+};

@@ -1,26 +1,33 @@
 import { serialize } from "node:v8";
 import { Story } from "../../shared/meter/engine/test-story";
 import { IDLE_METER_STATE } from "../../shared/meter/types";
-import { MeterSender } from "../../shared/meter-crossing";
+import { type MeterCrossing, MeterSender } from "../../shared/meter-crossing";
 import { type Measured, median, timesOf } from "../measure";
 
 const PLAYERS = 48;
 const SKILLS = 15;
 const PAST_FIGHTS = 50;
-/** The application window, the plate, the panel and the timers overlay. */
-const WINDOWS = 4;
+/** The application window, the plate and the panel. */
+const WINDOWS = 3;
 const ROUNDS = 201;
 
 /** What one push costs the main process after an evening of raids, when no past fight changed. */
 export function meterPush(): Measured[] {
   const story = new Story({ bossHp: 10_000_000 });
   for (let i = 0; i < PLAYERS; i++) story.player(200 + i, `Player ${i}`);
-  const sender = new MeterSender();
   const state = () => ({ ...IDLE_METER_STATE, ...story.state });
-  const push = () => sender.push(state());
+  const pages = Array.from({ length: WINDOWS }, () => ({ has: 0, isDestroyed: () => false }));
+  let crossing: MeterCrossing | undefined;
+  const sender = new MeterSender<(typeof pages)[number]>(state, (page, sent) => {
+    crossing = sent;
+    page.has = sent.number;
+  });
+  const push = () => {
+    for (const page of pages) sender.awaited(page, page.has);
+    sender.push(state());
+  };
   const measure = (when: string): Measured => {
     push();
-    const crossing = push();
     const make = median(timesOf(ROUNDS, push));
     const copy = median(timesOf(ROUNDS, () => serialize(crossing))) * WINDOWS;
     const whole = state();

@@ -51,7 +51,7 @@ export function playerRow(
     dead: player.dead,
     lastSeen,
     outOfRange: end === null && now - lastSeen > OUT_OF_RANGE_SECONDS,
-    skills: skillRows(shares),
+    skills: shownSkills(shares),
     summons: sum(shares, ({ summons }) => summons),
     casts,
     rotation: detectRotation(casts.map(({ skill }) => skill)),
@@ -78,6 +78,40 @@ function castsOf(parts: readonly Counts[], selves: readonly Being[]): readonly C
     }
   }
   return all;
+}
+
+interface ShownSkills {
+  readonly shares: readonly Share[];
+  readonly counted: number;
+  readonly rows: readonly SkillRow[];
+}
+
+/** By the tally that was counted first. */
+const lastShown = new WeakMap<Tally, ShownSkills>();
+
+/**
+ * The same list as before while nothing was added. In a raid most players do nothing between two
+ * states, and what stays the same object costs nothing further on.
+ */
+function shownSkills(shares: readonly Share[]): readonly SkillRow[] {
+  // Each of these only grows.
+  const counted = sum(shares, ({ tally }) => tally.damage + tally.hits + tally.skills.size);
+  const first = shares.at(-1)?.tally;
+  const last = first && lastShown.get(first);
+  if (last?.counted === counted && areSame(last.shares, shares)) return last.rows;
+  const rows = skillRows(shares);
+  if (first) lastShown.set(first, { shares, counted, rows });
+  return rows;
+}
+
+function areSame(some: readonly Share[], others: readonly Share[]): boolean {
+  return (
+    some.length === others.length &&
+    some.every(({ tally, bySummon }, i) => {
+      const other = others[i];
+      return tally === other?.tally && bySummon === other.bySummon;
+    })
+  );
 }
 
 function skillRows(shares: readonly Share[]): readonly SkillRow[] {
