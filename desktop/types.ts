@@ -86,6 +86,8 @@ export interface WindowOptions {
   readonly focusable?: boolean;
   /** False keeps timers and sound running at full pace behind the game. */
   readonly throttled: boolean;
+  /** True when the page isn't told that its window is hidden or minimised, and so draws on. */
+  readonly drawsHidden?: boolean;
   /** Every address the page wants to leave for or open anew is refused and handed here, in its full form. */
   readonly onLeave: (address: string) => void;
 }

@@ -1,4 +1,5 @@
 import { type RefObject, useCallback, useEffect, useRef, useState } from "react";
+import { onSight } from "./on-sight";
 
 export interface PushSource<Value> {
   readonly listen: (listener: (value: Value) => void) => () => void;
@@ -6,7 +7,7 @@ export interface PushSource<Value> {
 }
 
 interface Pushed<Value> {
-  /** Null until the main process has said anything. */
+  /** Null until the main process has said anything. It waits while nobody sees the page. */
   readonly value: Value | null;
   /** The same without waiting for a redraw. */
   readonly latest: RefObject<Value | null>;
@@ -19,10 +20,12 @@ export function usePushed<Value>(source: PushSource<Value>): Pushed<Value> {
   const [value, setValue] = useState<Value | null>(null);
   const latest = useRef<Value | null>(null);
   const take = useCallback((next: Value) => {
+    const isFirst = latest.current === null;
     latest.current = next;
-    setValue(() => next);
+    if (isFirst || !document.hidden) setValue(() => next);
   }, []);
 
+  useEffect(() => onSight(() => setValue(() => latest.current)), []);
   useEffect(() => {
     const stop = source.listen(take);
     // A push that came first is newer than the answer.

@@ -1,6 +1,7 @@
 /** Runs in every page of the program before the page's own code, and gives it the bridge. */
-import { makeBridge } from "../../shared/bridge";
+import { type Messenger, makeBridge } from "../../shared/bridge";
 import { BRIDGE_NAME } from "../../shared/constants";
+import { hearSight } from "../page-sight";
 import { type FromPage, RECEIVE_NAME, SEND_NAME, type ToPage } from "./page-wire";
 
 interface Request {
@@ -24,7 +25,7 @@ let lastRequest = 0;
 
 const post = (message: FromPage) => sendText(JSON.stringify(message));
 
-const bridge = makeBridge({
+const messenger: Messenger = {
   send: (channel, ...sent) => post({ channel, sent }),
   request: (channel, ...sent) =>
     new Promise((answer, fail) => {
@@ -40,7 +41,9 @@ const bridge = makeBridge({
     heard.add(own);
     return () => heard.delete(own);
   },
-});
+};
+const bridge = makeBridge(messenger);
+hearSight(messenger);
 
 function receive(text: string): void {
   const message = JSON.parse(text) as ToPage;

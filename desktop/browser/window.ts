@@ -1,4 +1,5 @@
 import { EventEmitter } from "node:events";
+import { sightTeller } from "../page-sight";
 import type { Bounds, DesktopWindow, WindowOptions } from "../types";
 import type { Browser } from "./browser";
 import type { PageSession } from "./page-session";
@@ -33,6 +34,7 @@ export class BrowserWindow implements DesktopWindow {
   private state: State = "normal";
   private visible = false;
   private destroyed = false;
+  private readonly tellSight = sightTeller((channel, isSeen) => this.send(channel, isSeen));
 
   constructor(
     readonly pageId: number,
@@ -156,6 +158,7 @@ export class BrowserWindow implements DesktopWindow {
   }
 
   private showState(): void {
+    if (!this.options.drawsHidden) this.tellSight(this.visible && this.state !== "minimized");
     if (this.doors.headless) this.setPageSize();
     else this.setWindow({ windowState: this.visible ? this.state : "minimized" });
   }

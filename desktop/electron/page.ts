@@ -1,5 +1,6 @@
 import { type Messenger, makeBridge } from "../../shared/bridge";
 import { BRIDGE_NAME } from "../../shared/constants";
+import { hearSight } from "../page-sight";
 
 /** Gives the page its bridge; runs in the page's own world. */
 export function install(messenger: Messenger): void {
@@ -7,4 +8,5 @@ export function install(messenger: Messenger): void {
     value: Object.freeze(makeBridge(messenger)),
     enumerable: true,
   });
+  hearSight(messenger);
 }

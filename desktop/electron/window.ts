@@ -3,6 +3,7 @@ import { join } from "node:path";
 import { pathToFileURL } from "node:url";
 import { BrowserWindow, dialog } from "electron";
 import { PRODUCT_NAME } from "../../shared/constants";
+import { sightTeller } from "../page-sight";
 import type { Bounds, DesktopWindow, WindowOptions } from "../types";
 import { loadAfterCrashes } from "./crashes";
 import { Maximising } from "./maximising";
@@ -87,6 +88,7 @@ export class ElectronWindow implements DesktopWindow {
       // A right click on a strip that moves the window: the system's menu could close it.
       window.on("system-context-menu", event => event.preventDefault());
     }
+    if (!options.drawsHidden) tellSight(made);
     return made;
   }
 
@@ -134,6 +136,20 @@ export class ElectronWindow implements DesktopWindow {
 
 const lastWords = (reason: string) =>
   `Its page stopped working again and again (${reason}). What you changed is kept: please start it once more.`;
+
+/** A minimised window comes back by any of these. */
+const SIGHT_EVENTS = ["show", "hide", "minimize", "restore", "maximize", "unmaximize", "focus"];
+
+function tellSight({ window, send }: ElectronWindow): void {
+  const tell = sightTeller(send);
+  for (const event of SIGHT_EVENTS) {
+    window.on(event as "show", () => {
+      // A window that closes may say so too.
+      if (window.isDestroyed() || window.webContents.isDestroyed()) return;
+      tell(window.isVisible() && !window.isMinimized());
+    });
+  }
+}
 
 /** The page stays where it is, and opens nothing. */
 function guard(

@@ -27,6 +27,7 @@ export class EncountersPanel {
       bounds: this.home(),
       // Its page keeps up with the fights while hidden.
       throttled: false,
+      drawsHidden: true,
       onDrawn: () => {
         this.hasDrawn = true;
         this.sync();

@@ -2,7 +2,8 @@ import type { Bounds, Desktop, DesktopWindow, Point, WindowOptions } from "../..
 import { PRODUCT_NAME } from "../../shared/constants";
 import { openExternalSafe } from "../outside-links";
 
-interface OverlayWindowOptions extends Pick<WindowOptions, "focusable" | "throttled"> {
+interface OverlayWindowOptions
+  extends Pick<WindowOptions, "focusable" | "throttled" | "drawsHidden"> {
   /** What the window's title says after the program's name. */
   readonly name: string;
   /** The page it shows, such as "#/overlay". */
