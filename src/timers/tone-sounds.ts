@@ -101,8 +101,21 @@ function audioContext(): AudioContext | null {
   } catch {
     return null;
   }
-  if (pageContext.state === "suspended") void pageContext.resume();
+  // Also when it runs: it may be about to fall asleep. Its clock waits, so no note is lost.
+  void pageContext.resume();
+  sleepLater(pageContext);
   return pageContext;
+}
+
+const AWAKE_MS = 2000;
+/** Notes of the page's context that have not ended. */
+let notesLeft = 0;
+let sleepTimer: ReturnType<typeof setTimeout> | undefined;
+
+/** An awake context renders a hundred times a second, silence too. */
+function sleepLater(context: AudioContext): void {
+  clearTimeout(sleepTimer);
+  sleepTimer = setTimeout(() => notesLeft === 0 && void context.suspend(), AWAKE_MS);
 }
 
 function speaker(context: BaseAudioContext, volume: number, loudest: number): GainNode {
@@ -132,4 +145,11 @@ function soundBeep(
   note.connect(envelope).connect(output);
   note.start(at);
   note.stop(at + length + 0.02);
+  const heard = pageContext;
+  if (context !== heard) return;
+  notesLeft++;
+  note.onended = () => {
+    notesLeft--;
+    sleepLater(heard);
+  };
 }
