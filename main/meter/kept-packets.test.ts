@@ -12,15 +12,15 @@ const segment = (seq: number, length = 1, dstPort = GAME.local) => ({
   payload: new Uint8Array(length),
 });
 
-test("gives a connection its packets of the last five seconds, once", () => {
+test("gives a connection its packets of the last ten seconds, once", () => {
   const kept = new KeptPackets();
   kept.keep(segment(1), 0);
-  kept.keep(segment(2), 1_000);
-  kept.keep(segment(3, 1, 50124), 2_000);
-  kept.keep(segment(4), 3_000);
-  expect(kept.take(GAME, 5_500).map(({ seq }) => seq)).toEqual([2, 4]);
-  expect(kept.take(GAME, 5_500)).toEqual([]);
-  expect(kept.take({ ...GAME, local: 50124 }, 5_500)).toHaveLength(1);
+  kept.keep(segment(2), 2_000);
+  kept.keep(segment(3, 1, 50124), 4_000);
+  kept.keep(segment(4), 6_000);
+  expect(kept.take(GAME, 11_000).map(({ seq }) => seq)).toEqual([2, 4]);
+  expect(kept.take(GAME, 11_000)).toEqual([]);
+  expect(kept.take({ ...GAME, local: 50124 }, 11_000)).toHaveLength(1);
 });
 
 test("a packet stays as it was when its buffer is used again", () => {

@@ -6,7 +6,8 @@ interface KeptPacket {
   segment: TcpSegment;
 }
 
-const KEEP_MS = 5_000;
+/** Longer than a connection that broke off unannounced takes to be found out and its successor to be seen. */
+const KEEP_MS = 10_000;
 const KEEP_BYTES = 4 * 1024 * 1024;
 
 /**

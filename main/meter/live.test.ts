@@ -1,8 +1,15 @@
 import { mkdtempSync, rmSync } from "node:fs";
+import type { Socket } from "node:net";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
-import { listConnections, playHelper, putStandIns } from "../../tools/recording/stand-ins";
+import { CLIENT_END, SERVER_END, tcpPacket } from "../../tools/recording/packets";
+import {
+  helperRecord,
+  listConnections,
+  playHelper,
+  putStandIns,
+} from "../../tools/recording/stand-ins";
 import { shortStory } from "../../tools/recording/story";
 import { shownSums, storyReading } from "../../tools/recording/sums";
 import type { GameConnection } from "./game";
@@ -23,6 +30,7 @@ beforeEach(() => {
 });
 afterEach(() => {
   live.stop();
+  vi.useRealTimers();
   vi.unstubAllEnvs();
   rmSync(folder, { recursive: true, force: true });
 });
@@ -39,13 +47,14 @@ function make(events: Partial<LiveEvents> = {}, run: RunTool = runTool): void {
 }
 
 /** A greeted source that has had its first look. */
-async function reading(run?: RunTool): Promise<void> {
+async function reading(run?: RunTool): Promise<Socket> {
   putStandIns(folder);
   listConnections(folder, [FIRST]);
   make({}, run);
   const { socket, token } = await playHelper(folder, () => live.start());
   socket.write(`CORVANTA ${token} ok\n`);
   await isNow({ kind: "reading", server: "203.0.113.10:13328" });
+  return socket;
 }
 
 const isNow = (status: LiveStatus) => vi.waitFor(() => expect(live.current).toEqual(status));
@@ -89,6 +98,25 @@ describe.skipIf(process.platform === "win32")("the live game", () => {
     listConnections(folder, []);
     live.relook(null);
     await isNow({ kind: "waiting", game: true });
+  });
+
+  test("starts no tool while the connection speaks, and finds the next once it is silent", async () => {
+    vi.useFakeTimers({ toFake: ["Date", "setInterval", "clearInterval"] });
+    let started = 0;
+    const socket = await reading((name, args) => {
+      started++;
+      return runTool(name, args);
+    });
+    listConnections(folder, [NEXT]);
+    started = 0;
+    for (let seq = 0; seq < 12; seq++) {
+      socket.write(helperRecord(tcpPacket(SERVER_END, CLIENT_END, seq, Uint8Array.of(1))));
+      await soon();
+      vi.advanceTimersByTime(1000);
+    }
+    expect(started).toBe(0);
+    vi.advanceTimersByTime(6000);
+    await isNow({ kind: "reading", server: "203.0.113.11:13328" });
   });
 
   test("takes the announced server while the old one is still listed", async () => {

@@ -34,6 +34,8 @@ export interface LiveEvents {
 type Server = Pick<GameConnection, "ip" | "port">;
 
 const LOOK_EVERY_MS = 4_000;
+/** In play something comes several times a second: a connection that is silent longer may be over. */
+const SILENT_MS = 2_000;
 /** After a transfer the next connection opens within moments. */
 const FAST_LOOK_MS = 1_000;
 const FAST_FOR_MS = 15_000;
@@ -45,6 +47,8 @@ export class LiveSource {
   private readonly kept = new KeptPackets();
   private connection: GameConnection | null = null;
   private tcp: TcpStream | null = null;
+  /** When the connection last brought something. */
+  private heardAt = Number.NEGATIVE_INFINITY;
 
   private looker: NodeJS.Timeout | undefined;
   private looking = false;
@@ -105,7 +109,7 @@ export class LiveSource {
 
   private begin(): void {
     this.set({ kind: "waiting", game: null });
-    this.looker = setInterval(this.look, LOOK_EVERY_MS);
+    this.looker = setInterval(() => this.isSilent() && this.look(), LOOK_EVERY_MS);
     this.look();
   }
 
@@ -128,10 +132,16 @@ export class LiveSource {
     const segment = tcpPayload(packet);
     if (!segment || segment.payload.length === 0) return;
     if (this.connection && isFromServer(segment, this.connection)) {
+      this.heardAt = this.now();
       this.tcp?.push(segment.seq, segment.payload);
     } else if (canBeGameServer(segment.srcIp, segment.srcPort)) {
       this.kept.keep(segment, this.now());
     }
+  }
+
+  /** A connection that speaks would be kept anyway, and a look starts two processes. */
+  private isSilent(): boolean {
+    return this.connection === null || this.now() - this.heardAt > SILENT_MS;
   }
 
   private readonly look = unattended("meter", async () => {
