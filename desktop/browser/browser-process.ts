@@ -19,6 +19,15 @@ export interface LaunchOptions {
   readonly size: Size;
 }
 
+/** The last four would start pages for an address bar with every window, which has none. */
+const UNUSED = [
+  "Translate",
+  "MediaRouter",
+  "WebUIOmniboxPopup",
+  "WebUIOmniboxAimPopup",
+  "WebUIOmniboxFullPopup",
+  "PreloadTopChromeWebUI",
+];
 const QUIET = [
   "--no-first-run",
   "--no-default-browser-check",
@@ -29,7 +38,7 @@ const QUIET = [
   "--disable-sync",
   "--disable-session-crashed-bubble",
   "--password-store=basic",
-  "--disable-features=Translate,MediaRouter",
+  `--disable-features=${UNUSED.join()}`,
 ];
 const FULL_PACE = [
   "--disable-background-timer-throttling",
