@@ -1,15 +1,12 @@
-import { spawn } from "node:child_process";
-import { mkdtempSync, rmSync, writeFileSync } from "node:fs";
+import { mkdtempSync, rmSync } from "node:fs";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { setTimeout as sleep } from "node:timers/promises";
-import { pathToFileURL } from "node:url";
 import type { Page } from "playwright-core";
-import { commonSwitches } from "../../desktop/browser/browser-process";
-import { findBrowser } from "../../desktop/browser/find-browser";
 import { type Measured, median, scriptBytes } from "../measure";
 import { RunningProgram } from "../program/attach";
-import { type Spawn, spawnOnBrowser } from "../program/spawn";
+import { emptyPageIn } from "../program/empty-page";
+import { spawnOnBrowser } from "../program/spawn";
 
 const ROUNDS = 7;
 /** By then the first page has long been drawn. */
@@ -20,20 +17,7 @@ const MOST_SCRIPT = 450_000;
 /** From the main process's start to the first tab, next to an empty page in the same browser. */
 export async function start(): Promise<Measured[]> {
   const folder = mkdtempSync(join(tmpdir(), "corvanta-bench-"));
-  const document = join(folder, "empty.html");
-  // Without a bridge it would never count as started.
-  writeFileSync(document, "<!doctype html><title>Empty</title><script>vael = null</script>.");
-  const address = `${pathToFileURL(document)}#/`;
-  const spawnEmpty: Spawn = (words, options) =>
-    spawn(
-      findBrowser() as string,
-      [
-        ...commonSwitches({ profile: join(folder, "empty"), headless: true }),
-        ...words,
-        `--app=${address}`,
-      ],
-      options,
-    );
+  const spawnEmpty = emptyPageIn(folder);
 
   const empty: number[] = [];
   const program: number[] = [];
