@@ -95,6 +95,20 @@ test("on a scaled screen a maximised window goes back to its size, however often
   }
 });
 
+test("a page rests while nobody sees its window", async () => {
+  const isHidden = () =>
+    program.inPage(APP, () => (globalThis as unknown as { document: Document }).document.hidden);
+  for (const [away, back] of [
+    ["minimize", "restore"],
+    ["hide", "show"],
+  ] as const) {
+    await program.inSystem(APP, (window, turn) => window[turn as "hide"](), away);
+    expect(await isHidden()).toBe(true);
+    await program.inSystem(APP, (window, turn) => window[turn as "show"](), back);
+    expect(await isHidden()).toBeUndefined();
+  }
+});
+
 test("a crashed page comes back; one that goes on crashing ends the program with a word", async () => {
   for (let time = 0; time < 3; time++) {
     await program.inSystem(APP, ({ webContents }) => {

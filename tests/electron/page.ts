@@ -17,14 +17,15 @@ export const ipcMain = Object.assign(new EventEmitter(), {
   },
 });
 
-/** A page without a document: only its preload script runs, and what a test brings. */
+/** A page with an empty document: only its preload script runs, and what a test brings. */
 export class Page
   extends EventEmitter
-  implements Pick<WebContents, "id" | "send" | "reload" | "getURL">
+  implements Pick<WebContents, "id" | "send" | "reload" | "getURL" | "isDestroyed">
 {
   readonly id = ++lastId;
   private address = "";
   private world: Context = {};
+  private isGone = false;
   private heard = new EventEmitter();
 
   constructor(private readonly preferences: WebPreferences) {
@@ -32,6 +33,7 @@ export class Page
   }
 
   getURL = () => this.address;
+  isDestroyed = () => this.isGone;
   setWindowOpenHandler(): void {}
 
   async loadURL(address: string): Promise<void> {
@@ -43,7 +45,7 @@ export class Page
   }
 
   reload(): void {
-    this.world = createContext({});
+    this.world = createContext({ document: new EventTarget(), Event });
     this.heard = new EventEmitter();
     const preload = readFileSync(this.preferences.preload ?? "", "utf8");
     const argv = this.preferences.additionalArguments;
@@ -65,6 +67,10 @@ export class Page
     this.heard = new EventEmitter();
     const details: RenderProcessGoneDetails = { reason: "crashed", exitCode: 5 };
     this.emit("render-process-gone", {}, details);
+  }
+
+  destroy(): void {
+    this.isGone = true;
   }
 
   /** `electron` as the preload script finds it. */

@@ -127,6 +127,7 @@ export class StandInWindow extends EventEmitter implements Stood {
   destroy(): void {
     if (this.state.destroyed) return;
     this.state.destroyed = true;
+    this.webContents.destroy();
     this.emit("closed");
     app.windowClosed(this);
   }
