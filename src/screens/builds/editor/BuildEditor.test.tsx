@@ -138,15 +138,19 @@ test("an undone board leaves the others as they are by now", async () => {
   expect(kept?.boards).toEqual([{ boardId: 12, nodeIds: [Number(next.dataset.node)] }]);
 });
 
-test("the keys order the priority without leaving the page", () => {
+test("the keys order the priority without leaving the page", async () => {
   show(null);
-  press("Suggest the skill priority");
+  await act(async () => press("Suggest the skill priority"));
   const names = () =>
     within(screen.getAllByRole("list").find(list => list.tagName === "OL") as HTMLElement)
       .getAllByRole("img")
       .map(picture => picture.getAttribute("aria-label")?.split(",")[0]);
   const [first = "", second = "", third] = names();
   const picture = () => screen.getByRole("img", { name: new RegExp(`^${second}, `) });
+  const list = picture().closest("ol") as HTMLElement;
+  expect([...list.querySelectorAll("[tabindex='0']")]).toEqual([
+    screen.getByRole("img", { name: new RegExp(`^${first}, `) }),
+  ]);
   const back = createEvent.keyDown(picture(), { key: "ArrowLeft", altKey: true });
   fireEvent(picture(), back);
   expect(back.defaultPrevented).toBe(true);

@@ -110,14 +110,15 @@ export function PriorityRow({ kind, ofKind, skills, ids, onChange }: PriorityRow
                   />
                 )}
                 data-stop={id}
-                // So that one that has just been added can take the focus.
-                tabIndex={-1}
+                tabIndex={0}
               >
                 <SkillIcon id={id} size={36} />
               </HoverCard>
               <button
                 type="button"
                 className="be-off"
+                // For the pointer: the skill itself takes the Delete key.
+                tabIndex={-1}
                 aria-label={`Take ${name} off the ${kind} priority`}
                 onClick={firstPress(() => remove(id))}
               >
