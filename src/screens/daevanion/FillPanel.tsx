@@ -32,9 +32,10 @@ export function FillPanel(props: FillPanelProps) {
         <div role="status">
           {preview ? (
             <>
-              <p>{preview.main}</p>
+              <p className="dv-fill-main">{preview.main}</p>
               <p className="dv-fill-aside">
-                {preview.aside && `${preview.aside} · `}
+                {preview.aside && <span className="cut">{preview.aside}</span>}
+                {preview.aside && " · "}
                 <b>{changeWords(preview.opens, preview.refunds)}</b>
                 {isFilling && " · Filling…"}
               </p>
@@ -88,5 +89,9 @@ export function FillPanel(props: FillPanelProps) {
 }
 
 function Panel(props: ComponentProps<"section">) {
-  return <section className="card dv-fill" aria-label="Fill" {...props} />;
+  return (
+    <div className="dv-fill-place">
+      <section className="card dv-fill" aria-label="Fill" {...props} />
+    </div>
+  );
 }

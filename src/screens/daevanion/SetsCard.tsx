@@ -62,16 +62,21 @@ export function SetsCard({ classKey, sets, active, act, importer, levelPicker }:
         {levelPicker}
       </div>
       <div className="dv-tools" ref={tools}>
-        <SteadyButton
-          {...opens("new")}
-          isOff={isFull}
-          title={isFull ? FULL_WORDS : "A new set: empty, or a copy of this one"}
-        >
-          New
-        </SteadyButton>
-        <SteadyButton {...opens("rename")} isOff={!active}>
-          Rename
-        </SteadyButton>
+        {/* The question takes the place of its line: what lies below doesn't move. */}
+        {!isDeleting && (
+          <>
+            <SteadyButton
+              {...opens("new")}
+              isOff={isFull}
+              title={isFull ? FULL_WORDS : "A new set: empty, or a copy of this one"}
+            >
+              New
+            </SteadyButton>
+            <SteadyButton {...opens("rename")} isOff={!active}>
+              Rename
+            </SteadyButton>
+          </>
+        )}
         <SteadyButton
           className={isDeleting ? "btn btn-s btn-danger cut" : "btn btn-s"}
           title={isDeleting ? active.name : undefined}
@@ -84,12 +89,13 @@ export function SetsCard({ classKey, sets, active, act, importer, levelPicker }:
         >
           {isDeleting ? `Delete ${active.name}?` : "Delete"}
         </SteadyButton>
-        {isDeleting && (
+        {isDeleting ? (
           <button type="button" className="btn btn-s" onClick={focusBefore(() => setForm(null))}>
             Keep it
           </button>
+        ) : (
+          <ShareButton classKey={classKey} set={active} />
         )}
-        <ShareButton classKey={classKey} set={active} />
         <button type="button" {...opens("paste")}>
           Paste a code
         </button>
