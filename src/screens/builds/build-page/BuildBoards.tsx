@@ -65,7 +65,7 @@ export function BuildBoards({ build, owner }: BuildBoardsProps) {
           counts={({ id, nodes }) => `${openOf(id).length}/${nodes.length - 1}`}
           of={boards.length}
         />
-        <div key={board.id} className="bl-board" role="tabpanel" aria-label={board.name}>
+        <div key={board.id} className="board-body bl-board" role="tabpanel" aria-label={board.name}>
           <BoardGrid
             board={board}
             open={open}
