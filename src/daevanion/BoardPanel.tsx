@@ -11,6 +11,7 @@ import { boardTotals, statKey } from "../../shared/daevanion/effects";
 import { counted, numberText } from "../../shared/number-words";
 import { CardHead } from "../controls/CardHead";
 import { HoverCard } from "../controls/HoverCard";
+import { oneStop } from "../controls/use-one-stop";
 import { SkillIcon } from "../skill-card/SkillIcon";
 import type { OpenNodes } from "./node-rules";
 import { StatMark } from "./StatMark";
@@ -32,7 +33,7 @@ export function BoardPanel({ board, open, children }: BoardPanelProps) {
         <BoardCount board={board} open={open} />
       </header>
       {children}
-      <div className="board-bonuses">
+      <div className="board-bonuses" ref={oneStop}>
         <Bonuses title="Stat bonuses">
           {stats.map(stat => (
             <li key={statKey(stat)}>
@@ -104,7 +105,7 @@ function StatChip({ stat, board, open }: StatChipProps) {
   const amount = amountOf(stat);
   return (
     <HoverCard
-      tabIndex={0}
+      data-stop
       card={() => {
         const given = board.nodes
           .filter(node => open.has(node.id))
@@ -140,7 +141,7 @@ function SkillChip({ skill, board, open }: SkillChipProps) {
   const words = effectText({ name, value: plus });
   return (
     <HoverCard
-      tabIndex={0}
+      data-stop
       card={() => {
         const nodes = board.nodes.filter(node => open.has(node.id) && node.skill?.name === name);
         const levels = plus === 1 ? "One skill level" : `${plus} skill levels`;

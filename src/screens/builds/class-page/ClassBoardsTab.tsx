@@ -31,7 +31,7 @@ export function ClassBoardsTab({ owner }: { readonly owner: ClassRecord }) {
 
   if (status === "loading") return <div ref={view} className="card bl-boards" aria-busy="true" />;
   return (
-    <div ref={view} className="card bl-boards">
+    <div ref={view} className="card bl-boards" tabIndex={-1}>
       <p className="bl-set">
         <span>
           {set ? (
@@ -104,6 +104,7 @@ function useTriedBoard(classKey: string) {
     // The page that opens scrolls to its top first.
     const frame = requestAnimationFrame(() => {
       isNew.current = false;
+      view.current?.focus({ preventScroll: true });
       view.current?.scrollIntoView({ block: "start", behavior: "smooth" });
     });
     return () => cancelAnimationFrame(frame);

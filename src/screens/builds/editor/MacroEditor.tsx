@@ -6,6 +6,7 @@ import type { ClassRecord } from "../../../../shared/catalog/class-records";
 import { firstPress } from "../../../controls/first-press";
 import { SteadyButton } from "../../../controls/SteadyButton";
 import { useFocusLater } from "../../../controls/use-focus-later";
+import { oneStop } from "../../../controls/use-one-stop";
 import { buildSkillMap, skillMap } from "../build-skills";
 import { KeyCap } from "../hotbar/KeyCap";
 import { keyWords } from "../hotbar/keys";
@@ -130,6 +131,7 @@ export function MacroEditor(props: MacroEditorProps) {
         className="be-add-step be-hint"
         role="group"
         aria-label="Add a step: a key of the hotbar"
+        ref={oneStop}
       >
         {filled.length === 0 ? (
           "Put skills on the hotbar first: a step presses a key"

@@ -1,6 +1,7 @@
 import "./SpecsPicker.css";
 import { specWords } from "../../../../shared/builds/skill-words";
 import { counted } from "../../../../shared/number-words";
+import { oneStop } from "../../../controls/use-one-stop";
 
 interface SpecsPickerProps {
   readonly value: number;
@@ -13,7 +14,7 @@ interface SpecsPickerProps {
 export function SpecsPicker({ value, onChange, name }: SpecsPickerProps) {
   return (
     // biome-ignore lint/a11y/useSemanticElements: a field set is for forms.
-    <span className="be-specs" role="group" aria-label={`${name}: specialisations`}>
+    <span className="be-specs" role="group" aria-label={`${name}: specialisations`} ref={oneStop}>
       {[1, 2, 3].map(count => {
         const next = count === value ? count - 1 : count;
         return (

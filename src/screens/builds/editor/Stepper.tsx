@@ -1,5 +1,5 @@
-import { SteadyButton } from "../../../controls/SteadyButton";
 import "./Stepper.css";
+import { SteadyButton } from "../../../controls/SteadyButton";
 import { NumberField } from "./NumberField";
 
 interface StepperProps {
@@ -10,10 +10,11 @@ interface StepperProps {
   readonly label: string;
 }
 
-/** A number with a button on each side. */
+/** A number with a button on each side for the pointer: in the field ↑ and ↓ do the same. */
 export function Stepper({ value, min, max, onChange, label }: StepperProps) {
   const step = (by: number, isEnd: boolean, words: string, sign: string) => (
     <SteadyButton
+      tabIndex={-1}
       aria-label={`${label}: ${words}`}
       isOff={isEnd}
       onClick={() => onChange(value + by)}
