@@ -7,7 +7,9 @@ import type { ItemRecord } from "../../../../shared/database/items/items";
 import { firstPress } from "../../../controls/first-press";
 import { gradeAccent } from "../../../controls/grade-accent";
 import { HoverCard } from "../../../controls/HoverCard";
+import { showWhole } from "../../../controls/show-whole";
 import { useFocusLater } from "../../../controls/use-focus-later";
+import { oneStop } from "../../../controls/use-one-stop";
 import { useItemIndex } from "../../../database/item-index";
 import { ListItemCard } from "../../../database/ListItemCard";
 import { ItemWords } from "../ItemWords";
@@ -57,7 +59,7 @@ export function ItemsEditor({ owner, items, onChange }: ItemsEditorProps) {
       {answer === "failed" && <p className="be-hint">The item list could not be read</p>}
       {isFull && <p className="be-hint">A build holds {LIMITS.items} items at most</p>}
       {found.length > 0 && (
-        <ul className="be-found">
+        <ul className="be-found" ref={openFound}>
           {found.map(item => (
             <li key={item.id}>
               <button type="button" onClick={() => add(item)}>
@@ -110,4 +112,10 @@ export function ItemsEditor({ owner, items, onChange }: ItemsEditorProps) {
       )}
     </div>
   );
+}
+
+/** The field stands last on the page: what it finds would open below the edge. */
+function openFound(list: HTMLElement | null) {
+  showWhole(list);
+  return oneStop(list);
 }
