@@ -22,9 +22,9 @@ export interface MacroStep {
   readonly delayMs: number;
 }
 
-/** Given a hotbar, steps on its empty keys go, and with the last step the macro. */
-export function macrosFrom(sent: unknown, hotbar: readonly HotbarSlot[] | null): Macro[] {
-  const filled = hotbar?.filter(slot => slot.stack.length > 0).map(slot => slot.key);
+/** Steps on the hotbar's empty keys go, and with the last step the macro. */
+export function macrosFrom(sent: unknown, hotbar: readonly HotbarSlot[]): Macro[] {
+  const filled = hotbar.filter(slot => slot.stack.length > 0).map(slot => slot.key);
   const macros: Macro[] = [];
   for (const entry of listOf(sent)) {
     if (macros.length === LIMITS.macros) break;
@@ -32,7 +32,7 @@ export function macrosFrom(sent: unknown, hotbar: readonly HotbarSlot[] | null):
     const delayMs = delayOf(entry.delayMs);
     const steps = listOf(entry.steps)
       .flatMap(step =>
-        isRecord(step) && isHotbarKey(step.key) && (filled?.includes(step.key) ?? true)
+        isRecord(step) && isHotbarKey(step.key) && filled.includes(step.key)
           ? [{ key: step.key, delayMs: delayOf(step.delayMs, delayMs) }]
           : [],
       )

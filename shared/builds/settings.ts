@@ -70,9 +70,6 @@ export function sanitiseBuilds(
   return { favourites, mine, boards: mergedBoards(base.boards, recordOf(patch.boards), catalog) };
 }
 
-/** One class's old boards follow the rule of today's board sets. */
-const classBoardsFrom = setBoardsFrom;
-
 function isBuildId(value: unknown): value is string {
   return typeof value === "string" && BUILD_ID.test(value);
 }
@@ -109,7 +106,7 @@ function mergedBoards(
   for (const key of new Set([...Object.keys(kept), ...Object.keys(sent)])) {
     const known = catalog.classes.get(key);
     if (!known) continue;
-    const open = classBoardsFrom({ ...kept[key], ...recordOf(sent[key]) }, known);
+    const open = setBoardsFrom({ ...kept[key], ...recordOf(sent[key]) }, known);
     if (Object.keys(open).length > 0) boards[key] = open;
   }
   return boards;

@@ -1,6 +1,5 @@
 import "./LineForm.css";
 import { type FormEvent, type KeyboardEvent, type ReactNode, useRef, useState } from "react";
-
 import { LONGEST_PASTE } from "../../shared/share-code";
 
 interface LineFormProps {

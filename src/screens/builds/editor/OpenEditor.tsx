@@ -2,15 +2,13 @@ import { type KeyboardEvent, useRef, useState } from "react";
 import { useNavigate } from "react-router";
 import { buildFieldsFrom, newOwnBuildId, type OwnBuild } from "../../../../shared/builds/build";
 import { MAX_MINE } from "../../../../shared/builds/settings";
-import { catalogWithItems } from "../../../../shared/catalog/builds";
-import { BUILDS_CATALOG } from "../../../../shared/catalog/builds-catalog";
 import type { ClassRecord } from "../../../../shared/catalog/class-records";
 import { buildPath, classPath } from "../../../builds/routes";
 import { ClassBoards } from "../../../daevanion/ClassBoards";
-import { useItemIndex } from "../../../database/item-index";
 import { changeBuilds, useBuildSettings } from "../builds-store";
 import { ClassHop } from "../ClassHop";
 import { SectionHeading } from "../SectionHeading";
+import { useKnownCatalog } from "../use-known-catalog";
 import { EditorHead } from "./EditorHead";
 import { HotbarEditor } from "./HotbarEditor";
 import { ItemsEditor } from "./ItemsEditor";
@@ -31,7 +29,7 @@ interface OpenEditorProps {
 /** Changes a copy of the build; only saving keeps it. */
 export function OpenEditor({ owner, own }: OpenEditorProps) {
   const navigate = useNavigate();
-  const items = useItemIndex();
+  const catalog = useKnownCatalog();
   const mine = useBuildSettings().value.mine;
   const [edited, setEdited] = useState(() => (own ? workingBuildOf(own) : newWorkingBuild(owner)));
   const [isDirty, setDirty] = useState(false);
@@ -57,10 +55,6 @@ export function OpenEditor({ owner, own }: OpenEditorProps) {
   }
 
   function save() {
-    const catalog =
-      items && items !== "failed"
-        ? catalogWithItems(BUILDS_CATALOG, id => items.byId.has(id))
-        : BUILDS_CATALOG;
     const fields = buildFieldsFrom(edited, catalog);
     if (!fields) {
       setError("Give the build a name");

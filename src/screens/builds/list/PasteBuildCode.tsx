@@ -3,15 +3,13 @@ import { useMemo, useState } from "react";
 import { newOwnBuildId } from "../../../../shared/builds/build";
 import { BUILD_CODE, buildFromCode } from "../../../../shared/builds/build-code";
 import { buildCountWords } from "../../../../shared/builds/code-words";
-import { catalogWithItems } from "../../../../shared/catalog/builds";
-import { BUILDS_CATALOG } from "../../../../shared/catalog/builds-catalog";
 import type { ClassRecord } from "../../../../shared/catalog/class-records";
 import { LONGEST_PASTE } from "../../../../shared/share-code";
 import { ClassEmblem } from "../../../controls/ClassEmblem";
 import { showWhole } from "../../../controls/show-whole";
-import { useItemIndex } from "../../../database/item-index";
 import { changeBuilds } from "../builds-store";
 import { FULL_WORDS } from "../full-words";
+import { useKnownCatalog } from "../use-known-catalog";
 
 export interface AddedBuild {
   readonly id: string;
@@ -29,15 +27,11 @@ interface PasteBuildCodeProps {
 /** Reads the code of a build as it is pasted, and keeps the build. */
 export function PasteBuildCode({ owner, isFull, onClose, onAdded }: PasteBuildCodeProps) {
   const [text, setText] = useState("");
-  const items = useItemIndex();
-  const read = useMemo(() => {
-    if (!text.trim()) return null;
-    const catalog =
-      items && items !== "failed"
-        ? catalogWithItems(BUILDS_CATALOG, id => items.byId.has(id))
-        : BUILDS_CATALOG;
-    return buildFromCode(text, owner.key, catalog);
-  }, [text, owner.key, items]);
+  const catalog = useKnownCatalog();
+  const read = useMemo(
+    () => (text.trim() ? buildFromCode(text, owner.key, catalog) : null),
+    [text, owner.key, catalog],
+  );
   const build = read && "build" in read ? read.build : null;
 
   function add() {
