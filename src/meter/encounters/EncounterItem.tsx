@@ -1,5 +1,5 @@
 import type { ReactNode } from "react";
-import { TaggedName } from "./TaggedName";
+import { Tagged } from "./Tagged";
 import "./EncounterItem.css";
 
 interface EncounterItemProps {
@@ -39,11 +39,13 @@ export function EncounterItem({
       >
         <span className="mt-encounter-line">
           {icon}
-          <TaggedName name={name} tag={tag} />
+          <b className="cut">{name}</b>
         </span>
-        <span className="mt-encounter-facts" data-warn={note?.ok === false || undefined}>
-          {note?.words ?? facts}
-        </span>
+        <Tagged tag={tag}>
+          <span className="mt-encounter-facts cut" data-warn={note?.ok === false || undefined}>
+            {note?.words ?? facts}
+          </span>
+        </Tagged>
       </button>
       {actions && <span className="mt-encounter-actions">{actions}</span>}
     </li>

@@ -1,5 +1,6 @@
 import { memo } from "react";
 import type { FightView } from "../../../shared/meter/types";
+import { firstPress } from "../../controls/first-press";
 import { IconButton } from "../../controls/IconButton";
 import { COPY_WORDS, useCopyNote } from "../../use-copy-note";
 import { fightCopyText } from "../copy-text";
@@ -49,7 +50,7 @@ export const PastFightItem = memo(function PastFightItem({
             icon="trash"
             label={`Delete ${name}`}
             title="Delete"
-            onClick={() => onDelete(fight.id)}
+            onClick={firstPress(() => onDelete(fight.id))}
           />
           <span className="sr-only" role="status">
             {note?.words}

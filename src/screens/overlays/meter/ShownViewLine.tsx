@@ -2,7 +2,7 @@ import type { MeterState } from "../../../../shared/meter/types";
 import { agoText, durationText } from "../../../../shared/words/spans";
 import { IconButton } from "../../../controls/IconButton";
 import { FightIcon } from "../../../meter/encounters/FightIcon";
-import { TaggedName } from "../../../meter/encounters/TaggedName";
+import { Tagged } from "../../../meter/encounters/Tagged";
 import { DOT, fightName, fightTag, sinceResetWords } from "../../../meter/fight-words";
 import type { ViewPick } from "../../../meter/views";
 import { useNow } from "../../../use-now";
@@ -29,7 +29,11 @@ export function ShownViewLine({ state, shown: { fight, kind }, onBack }: ShownVi
   return (
     <div className="ov-view">
       {isPast && <FightIcon fight={fight} size={16} />}
-      <TaggedName name={name} tag={tag} title={name} />
+      <Tagged tag={tag}>
+        <b className="cut" title={name}>
+          {name}
+        </b>
+      </Tagged>
       <span className="ov-view-facts">{facts}</span>
       <IconButton icon="close" label="Back to this fight" onClick={onBack} />
     </div>
