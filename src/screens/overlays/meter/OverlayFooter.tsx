@@ -21,7 +21,7 @@ export function OverlayFooter({ name, cls, ping, isLocked, onLock }: OverlayFoot
   return (
     <footer className="ov-foot">
       <ClassBadge cls={cls} size={16} />
-      <span className="ov-foot-name">{name ?? "You"}</span>
+      <span className="cut">{name ?? "You"}</span>
       <Ping ping={ping} />
       <IconButton
         icon={<PlateIcon name={isLocked ? "lock" : "unlock"} />}

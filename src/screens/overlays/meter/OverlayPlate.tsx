@@ -1,5 +1,7 @@
 import { useEffect, useEffectEvent, useRef } from "react";
 import type { MeterState, MeterStatus } from "../../../../shared/meter/types";
+import { keepFocus } from "../../../controls/keep-focus";
+import { ignoreStrayPresses } from "../../../controls/stray-press";
 import { type Say, useNotices } from "./notices/use-notices";
 import { OverlayBubble } from "./OverlayBubble";
 import { PlateBoard } from "./PlateBoard";
@@ -12,6 +14,9 @@ export function OverlayPlate() {
   const { settings, ...data } = useOverlayData(true);
   const notices = useNotices();
   useReadingNotice(data.state, notices.say);
+  // The board and the bubble take each other's place.
+  useEffect(() => keepFocus(document.body), []);
+  useEffect(() => ignoreStrayPresses(document.body), []);
 
   // Drawn before, it would flash at the size of the default settings.
   if (!settings) return null;

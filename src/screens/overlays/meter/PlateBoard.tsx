@@ -52,7 +52,7 @@ export function PlateBoard({
   useCloseEncounters(settings.panel, () => change(() => ({ panel: false })));
 
   const shown = viewFight(state, view);
-  const { rows, totals, own, empty } = platePlayers(state, shown, settings, meterSettings);
+  const { rows, own, empty } = platePlayers(state, shown, settings, meterSettings);
   const yourName = state?.you.name ?? own?.name ?? null;
   const matchOf = useMatches(
     state,
@@ -98,13 +98,7 @@ export function PlateBoard({
       {rows.length > 0 ? (
         <ol className="ov-list" aria-label="Players">
           {rows.map(pick => (
-            <PlateRow
-              key={pick.player.entity}
-              pick={pick}
-              metric={settings.metric}
-              totals={totals}
-              match={matchOf(pick.player.name)}
-            />
+            <PlateRow key={pick.player.entity} pick={pick} match={matchOf(pick.player.name)} />
           ))}
         </ol>
       ) : (

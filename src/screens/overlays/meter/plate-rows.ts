@@ -8,12 +8,19 @@ import {
 } from "../../../../shared/overlays/meter-overlay";
 import type { ListBoxChoice, ListBoxGroup } from "../../../controls/ListBox";
 import { groupChoices, passesShow, showInForce } from "../../../meter/favourites";
-import { metricValue, type PlateTotals } from "../../../meter/metrics";
 import { isYou } from "../../../meter/own-facts";
 import { NOT_IN_PARTY_WORDS } from "../../../meter/party";
+import {
+  metricValue,
+  type OverlayRowNumbers,
+  overlayRowNumbers,
+  type PlateTotals,
+} from "../plate-metrics";
 
+/** A player as the plate draws him. */
 export interface PlateRowPick {
   readonly player: PlayerRow;
+  readonly numbers: OverlayRowNumbers;
   /** From 1. */
   readonly rank: number;
   /** The row's value as a part of the highest, from 0 to 1. */
@@ -49,9 +56,12 @@ export function plateRows(rows: readonly PlayerRow[], options: PlateRowOptions):
   }));
   const room = expanded ? OVERLAY_ROWS_EXPANDED : OVERLAY_ROWS;
   const listed = picks.filter((_, i) => (ranked[i]?.value ?? 0) > 0).slice(0, room);
-  if (listed.some(({ player }) => isYou(player))) return listed;
-  const own = picks.find(({ player }) => isYou(player));
-  return own ? [...listed, { ...own, extra: true }] : listed;
+  const isListed = listed.some(({ player }) => isYou(player));
+  const own = isListed ? undefined : picks.find(({ player }) => isYou(player));
+  return [...listed, ...(own ? [{ ...own, extra: true }] : [])].map(pick => ({
+    ...pick,
+    numbers: overlayRowNumbers(pick.player, metric, totals),
+  }));
 }
 
 function isShown(row: PlayerRow, show: OverlayShow, settings: MeterSettings | null): boolean {

@@ -1,5 +1,6 @@
 import type { PlayerRow } from "../../../../../shared/meter/types";
 import { Portrait } from "../../../../character/Portrait";
+import { CardHead } from "../../../../controls/CardHead";
 import { isYou } from "../../../../meter/own-facts";
 import { type PlayerMatch, rowStats } from "../../../../meter/row-stats";
 import { StatLineList } from "../../../../meter/StatLineList";
@@ -19,15 +20,20 @@ export function OverlayPlayerCard({ player, name, cls, match }: OverlayPlayerCar
   const portrait = match?.row.portrait;
   return (
     <>
-      <div className="hv-head">
-        {portrait && player.name ? (
-          <Portrait src={portrait} name={name} size={48} cls={cls} />
-        ) : (
-          <ClassBadge cls={cls} size={40} />
-        )}
-        <b className="hv-name">{name}</b>
-        {isYou(player) && <span className="tag">You</span>}
-      </div>
+      <CardHead
+        pic={
+          portrait && player.name ? (
+            <Portrait src={portrait} name={name} size={48} cls={cls} />
+          ) : (
+            <ClassBadge cls={cls} size={40} />
+          )
+        }
+        name={
+          <>
+            {name} {isYou(player) && <span className="tag">You</span>}
+          </>
+        }
+      />
       <StatLineList lines={playerStatLines(rowStats(player, match), cls)} />
     </>
   );

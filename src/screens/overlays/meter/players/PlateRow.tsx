@@ -1,7 +1,5 @@
 import { classColour } from "../../../../../shared/catalog/classes";
-import type { OverlayMetric } from "../../../../../shared/overlays/meter-overlay";
 import { HoverCard } from "../../../../controls/HoverCard";
-import { overlayRowNumbers, type PlateTotals } from "../../../../meter/metrics";
 import { rowName } from "../../../../meter/names";
 import { formatInt } from "../../../../meter/numbers";
 import { isYou } from "../../../../meter/own-facts";
@@ -14,21 +12,19 @@ import {
 import type { PlateRowPick } from "../plate-rows";
 import { ClassBadge } from "./ClassBadge";
 import { OverlayPlayerCard } from "./OverlayPlayerCard";
+import "../../../../meter/read-word.css";
 import "./PlateRow.css";
 
 interface PlateRowProps {
   readonly pick: PlateRowPick;
-  readonly metric: OverlayMetric;
-  readonly totals: PlateTotals;
   readonly match: PlayerMatch;
 }
 
-export function PlateRow({ pick, metric, totals, match }: PlateRowProps) {
-  const { player, rank, bar, extra } = pick;
+export function PlateRow({ pick, match }: PlateRowProps) {
+  const { player, numbers, rank, bar, extra } = pick;
   const cls = rowClassName(player.classId, match);
   const stats = rowStats(player, match);
   const name = rowName(player);
-  const { big, muted } = overlayRowNumbers(player, metric, totals);
   return (
     <li
       className="ov-row"
@@ -49,20 +45,21 @@ export function PlateRow({ pick, metric, totals, match }: PlateRowProps) {
         card={() => <OverlayPlayerCard player={player} name={name} cls={cls} match={match} />}
       >
         <ClassBadge cls={cls} size={17} />
-        <b>{name}</b>
+        <b className="cut">{name}</b>
         {player.dead && <span className="sr-only">, dead</span>}
         {isYou(player) && <span className="ov-me">ME</span>}
       </HoverCard>
       {stats.itemLevel !== null && (
-        <span className="ov-item-level" title={itemLevelTitle(stats)}>
+        <span className="ov-item-level" title={itemLevelTitle(stats)} data-read="Item level">
           {formatInt(stats.itemLevel)}
         </span>
       )}
-      <b className="ov-big">{big}</b>
-      {muted.map((words, i) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: each number has its own place.
-        <span key={i} className="ov-small">
-          {words}
+      <b className="ov-big" data-read={numbers.big.word}>
+        {numbers.big.number}
+      </b>
+      {numbers.muted.map(({ word, number }) => (
+        <span key={word ?? ""} className="ov-small" data-read={word}>
+          {number}
         </span>
       ))}
     </li>

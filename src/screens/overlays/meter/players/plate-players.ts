@@ -2,14 +2,13 @@ import type { MeterSettings } from "../../../../../shared/meter/settings";
 import { EMPTY_FIGHT, type MeterState, type PlayerRow } from "../../../../../shared/meter/types";
 import type { OverlaySettings } from "../../../../../shared/overlays/meter-overlay";
 import { fightRunning } from "../../../../meter/fight-words";
-import { type PlateTotals, plateTotals } from "../../../../meter/metrics";
 import { isYou, withYouFacts, youFacts } from "../../../../meter/own-facts";
 import type { ViewPick } from "../../../../meter/views";
+import { plateTotals } from "../../plate-metrics";
 import { type PlateRowPick, plateRows } from "../plate-rows";
 
 export interface PlatePlayers {
   readonly rows: readonly PlateRowPick[];
-  readonly totals: PlateTotals;
   /** Your row of the fight, whether it's listed or not. */
   readonly own: PlayerRow | null;
   /** What stands in place of the rows when there are none. */
@@ -33,7 +32,6 @@ export function platePlayers(
   const isOver = fight !== null && kind !== "session" && !fightRunning(fight);
   return {
     rows: isOwnAlone ? rows.filter(({ player }) => isYou(player)) : rows,
-    totals,
     own: shown.find(isYou) ?? null,
     empty: isOver && players.length > 0 ? "Nothing to show for this fight" : "Nothing yet",
   };

@@ -30,7 +30,7 @@ export function Chip({ label, title, isOn, isOff = false, onPick }: ChipProps) {
     // biome-ignore lint/a11y/useSemanticElements: a button looks and presses the same everywhere.
     <button
       type="button"
-      className="chip"
+      className="chip cut"
       role="radio"
       aria-checked={isOn && !isOff}
       // Not `disabled`: the reason has to be reachable.

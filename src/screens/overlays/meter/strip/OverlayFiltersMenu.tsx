@@ -6,8 +6,8 @@ import {
 } from "../../../../../shared/overlays/meter-overlay";
 import { TimerIcon } from "../../../../controls/Icon";
 import { DOT } from "../../../../meter/fight-words";
-import { METRIC_TIPS, METRIC_WORDS } from "../../../../meter/metrics";
 import type { ChangeSettings } from "../../../../use-settings";
+import { METRIC_TIPS, METRIC_WORDS } from "../../plate-metrics";
 import { overlayShowChoices, type ShowChoices, showOf } from "../plate-rows";
 import { Chip, Chips } from "./Chip";
 import { ToolMenu } from "./ToolMenu";

@@ -10,7 +10,7 @@ export function PlateTitle({ state }: { state: MeterState | null }) {
   return (
     <div className="ov-title" data-kind={kind} title={tip}>
       {fight && <FightIcon fight={fight} size={16} />}
-      <b>{name}</b>
+      <b className="cut">{name}</b>
       {time && <time>{time}</time>}
     </div>
   );

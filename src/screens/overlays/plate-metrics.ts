@@ -1,0 +1,103 @@
+import type { PlayerRow } from "../../../shared/meter/types";
+import { counted } from "../../../shared/number-words";
+import { OVERLAY_METRICS, type OverlayMetric } from "../../../shared/overlays/meter-overlay";
+import type { ListBoxGroup } from "../../controls/ListBox";
+import { healingTotal, ratio, type TabMetric } from "../../meter/metrics";
+import { compactNumber, percentOf } from "../../meter/numbers";
+
+/** What a player's metric on the plate is measured against. */
+export interface PlateTotals {
+  readonly seconds: number;
+  readonly taken: number;
+  readonly healing: number;
+}
+
+export const METRIC_WORDS: Readonly<Record<OverlayMetric, string>> = {
+  dps: "DPS",
+  damage: "Damage",
+  now: "Now",
+  taken: "Taken",
+  healing: "Healing",
+  hps: "HPS",
+  crit: "Crit",
+};
+
+export const METRIC_TIPS: Readonly<Record<OverlayMetric, string>> = {
+  dps: "Damage per second in fights",
+  damage: "Damage since the last reset",
+  now: "Damage per second over the last ten seconds",
+  taken: "Damage received",
+  healing: "Healing since the last reset",
+  hps: "Healing per second in fights",
+  crit: "Critical hits as a share of hits",
+};
+
+export const OVERLAY_METRIC_CHOICES: readonly ListBoxGroup<OverlayMetric>[] = [
+  { choices: OVERLAY_METRICS.map(value => ({ value, label: METRIC_WORDS[value] })) },
+];
+
+export function plateTotals(rows: readonly PlayerRow[], seconds: number): PlateTotals {
+  return {
+    seconds,
+    taken: rows.reduce((sum, row) => sum + row.taken, 0),
+    healing: healingTotal(rows),
+  };
+}
+
+export function metricValue(row: PlayerRow, metric: OverlayMetric, totals: PlateTotals): number {
+  switch (metric) {
+    case "dps":
+      return row.fightDps;
+    case "damage":
+      return row.damage;
+    case "now":
+      return row.nowDps;
+    case "taken":
+      return row.taken;
+    case "healing":
+      return row.healing;
+    case "hps":
+      return ratio(row.healing, totals.seconds);
+    case "crit":
+      return ratio(row.crit, row.hits);
+  }
+}
+
+/** The numbers of a plate's row: the metric's own, and those that explain it. */
+export interface OverlayRowNumbers {
+  readonly big: WordedNumber;
+  readonly muted: readonly WordedNumber[];
+}
+
+interface WordedNumber {
+  readonly number: string;
+  /** For those who can't see in which place it stands. */
+  readonly word?: string;
+}
+
+export function overlayRowNumbers(
+  row: PlayerRow,
+  metric: OverlayMetric,
+  totals: PlateTotals,
+): OverlayRowNumbers {
+  const word = METRIC_WORDS[metric];
+  const big = { word, number: compactNumber(metricValue(row, metric, totals)) };
+  const share = (number: string) => ({ word: "Share", number });
+  const sum = (of: TabMetric) => ({ word: METRIC_WORDS[of], number: compactNumber(row[of]) });
+  switch (metric) {
+    case "dps":
+    case "damage":
+    case "now":
+      return { big, muted: [share(percentOf(row.share, 1)), sum("damage")] };
+    case "taken":
+      return { big, muted: [share(percentOf(row.taken, totals.taken))] };
+    case "healing":
+    case "hps":
+      return { big, muted: [share(percentOf(row.healing, totals.healing)), sum("healing")] };
+    case "crit":
+      return {
+        big: { word, number: percentOf(row.crit, row.hits) },
+        muted: [{ number: counted(row.hits, "hit") }],
+      };
+  }
+}
