@@ -87,7 +87,7 @@ function NextAlertLine({ name, left }: { readonly name: string; readonly left: n
   const when = inDuration(left);
   return (
     <span title={`Next alert · ${name} · ${when}`}>
-      Next alert · <b>{name}</b> · {when}
+      Next alert · <b className="cut">{name}</b> · {when}
     </span>
   );
 }

@@ -19,7 +19,9 @@ export function OverlayRow({ row, now }: OverlayRowProps) {
       <TimerPicture id={id} kind={kind} />
       <span className="ov-timer-line">
         {pinned && <TimerIcon name="starSolid" label="Pinned" />}
-        <b title={name}>{name}</b>
+        <b className="cut" title={name}>
+          {name}
+        </b>
         {bell && <TimerIcon name="bell" label="Alerts on" />}
       </span>
       <span className="ov-timer-when">
