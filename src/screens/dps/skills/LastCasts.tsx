@@ -1,8 +1,10 @@
 import { castName, skillFamilyId } from "../../../../shared/catalog/skills";
 import type { PlayerRow } from "../../../../shared/meter/types";
+import { CardHead } from "../../../controls/CardHead";
 import { HoverCard } from "../../../controls/HoverCard";
-import { SkillFacts } from "../../../skill-card/SkillFacts";
+import { oneStop } from "../../../controls/use-one-stop";
 import { SkillIcon } from "../../../skill-card/SkillIcon";
+import { LaterSkillFacts } from "./LaterSkillFacts";
 import "./LastCasts.css";
 
 const SHOWN_CASTS = 20;
@@ -18,7 +20,7 @@ export function LastCasts({ player }: LastCastsProps) {
   return (
     <div className="mt-last-casts">
       <h4>Last casts</h4>
-      <ol>
+      <ol ref={oneStop}>
         {casts.map(({ skill, at }, i) => {
           const name = castName(skill, player.skills);
           const age = casts.length > 1 ? i / (casts.length - 1) : 1;
@@ -30,7 +32,7 @@ export function LastCasts({ player }: LastCastsProps) {
               style={{ opacity: (0.5 + 0.5 * age).toFixed(2) }}
               aria-current={i === casts.length - 1 || undefined}
             >
-              <HoverCard card={() => <CastCard skill={skill} name={name} />} tabIndex={0}>
+              <HoverCard card={() => <CastCard skill={skill} name={name} />} tabIndex={0} data-stop>
                 <SkillIcon id={skill} name={name} size={20} title={name} />
               </HoverCard>
             </li>
@@ -49,11 +51,8 @@ interface CastCardProps {
 function CastCard({ skill, name }: CastCardProps) {
   return (
     <>
-      <div className="hv-head">
-        <SkillIcon id={skill} name={name} size={40} />
-        <b className="hv-name">{name}</b>
-      </div>
-      <SkillFacts id={skillFamilyId(skill)} />
+      <CardHead pic={<SkillIcon id={skill} name={name} size={40} />} name={name} />
+      <LaterSkillFacts id={skillFamilyId(skill)} />
     </>
   );
 }

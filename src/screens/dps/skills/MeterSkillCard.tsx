@@ -1,8 +1,9 @@
 import { skillClassWords, skillFamilyId, skillRowName } from "../../../../shared/catalog/skills";
+import { CardHead } from "../../../controls/CardHead";
 import { DOT } from "../../../meter/fight-words";
 import { formatInt, percentOf } from "../../../meter/numbers";
-import { SkillFacts } from "../../../skill-card/SkillFacts";
 import { SkillIcon } from "../../../skill-card/SkillIcon";
+import { LaterSkillFacts } from "./LaterSkillFacts";
 import { type MergedSkillRow, summonShareWords } from "./merged-skills";
 import { averageHit, type HitKind } from "./skill-sort";
 
@@ -36,20 +37,18 @@ export function MeterSkillCard({ row, owner }: MeterSkillCardProps) {
   ];
   return (
     <>
-      <div className="hv-head">
-        <SkillIcon id={skill} name={name} size={48} />
-        <div>
-          <b className="hv-name">{skillRowName(row)}</b>
-          <span className="hv-about">{about || "Seen in combat"}</span>
-        </div>
-      </div>
+      <CardHead
+        pic={<SkillIcon id={skill} name={name} size={48} />}
+        name={skillRowName(row)}
+        about={about || "Seen in combat"}
+      />
       <dl className="facts">
         {facts.map(
           ([label, value]) =>
             value && [<dt key={label}>{label}</dt>, <dd key={`${label} value`}>{value}</dd>],
         )}
       </dl>
-      <SkillFacts id={skillFamilyId(skill)} />
+      <LaterSkillFacts id={skillFamilyId(skill)} />
     </>
   );
 }

@@ -15,7 +15,7 @@ export function SkillTableRow({ row, owner }: SkillTableRowProps) {
   return (
     <tr data-ticks={ticks > 0 || undefined}>
       <td>
-        <HoverCard card={() => <MeterSkillCard row={row} owner={owner} />} tabIndex={0}>
+        <HoverCard card={() => <MeterSkillCard row={row} owner={owner} />} tabIndex={0} data-stop>
           <SkillLabel row={row} tag={bySummon && "summon"} />
         </HoverCard>
       </td>
