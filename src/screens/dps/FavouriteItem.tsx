@@ -1,6 +1,8 @@
 import type { Favourite, MeterSettings } from "../../../shared/meter/settings";
+import { firstPress } from "../../controls/first-press";
 import { TimerIcon } from "../../controls/Icon";
 import { IconButton } from "../../controls/IconButton";
+import { oneStop } from "../../controls/use-one-stop";
 import type { ChangeSettings } from "../../use-settings";
 
 interface FavouriteItemProps {
@@ -17,9 +19,19 @@ export function FavouriteItem({ favourite, shown, groups, change }: FavouriteIte
   return (
     <li className="mt-favourite">
       <TimerIcon name="starOn" />
-      <b title={shown}>{shown}</b>
+      <b className="cut" title={shown}>
+        {shown}
+      </b>
+      <IconButton
+        icon="close"
+        label={`Remove ${shown} from favourites`}
+        title="Remove"
+        onClick={firstPress(() =>
+          change(kept => ({ favourites: kept.favourites.filter(it => it.name !== name) })),
+        )}
+      />
       {groups.length > 0 && (
-        <fieldset className="mt-favourite-groups" aria-label={`Groups of ${shown}`}>
+        <fieldset ref={oneStop} className="mt-favourite-groups" aria-label={`Groups of ${shown}`}>
           {groups.map(group => {
             const isIn = favourite.groups.includes(group);
             return (
@@ -29,22 +41,14 @@ export function FavouriteItem({ favourite, shown, groups, change }: FavouriteIte
                 className="chip"
                 aria-pressed={isIn}
                 title={`${isIn ? "Take out of" : "Put in"} ${group}`}
-                onClick={() => change(kept => groupPressed(kept, name, group))}
+                onClick={firstPress(() => change(kept => groupPressed(kept, name, group)))}
               >
-                <span className="mt-group-name">{group}</span>
+                <span className="cut">{group}</span>
               </button>
             );
           })}
         </fieldset>
       )}
-      <IconButton
-        icon="close"
-        label={`Remove ${shown} from favourites`}
-        title="Remove"
-        onClick={() =>
-          change(kept => ({ favourites: kept.favourites.filter(it => it.name !== name) }))
-        }
-      />
     </li>
   );
 }

@@ -1,5 +1,6 @@
 import { type FormEvent, useState } from "react";
 import type { MeterSettings } from "../../../shared/meter/settings";
+import { firstPress } from "../../controls/first-press";
 import { IconButton } from "../../controls/IconButton";
 import type { ChangeSettings } from "../../use-settings";
 
@@ -28,14 +29,16 @@ export function GroupsEditor({ groups, change }: GroupsEditorProps) {
         <ul className="chips">
           {groups.map(group => (
             <li key={group} className="mt-group">
-              <span className="mt-group-name" title={group}>
+              <span className="cut" title={group}>
                 {group}
               </span>
               <IconButton
                 icon="close"
                 label={`Delete the group ${group}`}
                 title="Delete group"
-                onClick={() => change(kept => ({ groups: kept.groups.filter(it => it !== group) }))}
+                onClick={firstPress(() =>
+                  change(kept => ({ groups: kept.groups.filter(it => it !== group) })),
+                )}
               />
             </li>
           ))}
