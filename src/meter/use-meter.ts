@@ -9,7 +9,8 @@ const METER: PushSource<MeterState> = {
   ask: () => bridge.getMeter(),
 };
 
-export type ControlMeter = (control: MeterControl) => void;
+/** Done once the state shows what came of it. */
+export type ControlMeter = (control: MeterControl) => Promise<void>;
 
 /** The meter's state, null until it has been read, and the way to ask something of the meter. */
 export function useMeter() {

@@ -75,7 +75,13 @@ test("why the game can't be read stands there once, with and without players", a
   for (const before of [IDLE_METER_STATE, await bridge.getMeter()]) {
     vi.spyOn(bridge, "getMeter").mockResolvedValue({ ...before, status: "refused", source });
     await open();
-    expect(screen.getAllByText(reason)).toHaveLength(1);
+    const said = screen.getByText(reason);
+
+    // Back word for word, it must be seen and heard as an answer.
+    vi.spyOn(bridge, "controlMeter").mockResolvedValue(await bridge.getMeter());
+    await act(async () => fireEvent.click(screen.getByText("Read the game")));
+    expect(screen.getByText(reason)).not.toBe(said);
+    expect(screen.getByText(reason).closest("[role='status']")).not.toBeNull();
     cleanup();
   }
 });

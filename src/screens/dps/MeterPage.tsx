@@ -2,7 +2,6 @@ import { useCallback, useState } from "react";
 import type { MeterSettings } from "../../../shared/meter/settings";
 import type { MeterState } from "../../../shared/meter/types";
 import type { OverlayView } from "../../../shared/overlays/meter-overlay";
-import { keepFocus } from "../../controls/keep-focus";
 import { showInForce } from "../../meter/favourites";
 import { isNamesMode } from "../../meter/names";
 import type { ControlMeter } from "../../meter/use-meter";
@@ -42,19 +41,19 @@ export function MeterPage({ state, settings, change, control }: MeterPageProps) 
     metric,
     scope: scopeInForce(scope, isInParty),
     show: showInForce(show, settings.groups),
+    names,
   };
 
   const pickPast = useCallback((id: number) => choose(pastView(id)), [choose]);
   const forget = useCallback((id: number) => control({ type: "forget", id }), [control]);
 
   return (
-    <div ref={keepFocus} className="mt">
+    <div className="mt">
       <PlayersPane
         state={state}
         view={view}
         onPick={choose}
         filters={filters}
-        names={names}
         favourites={settings.favourites}
         change={change}
         control={control}

@@ -13,7 +13,9 @@ export function PickedFightChip({ fight, onBack }: PickedFightChipProps) {
   const tag = fightTag(fight);
   return (
     <span className="mt-picked-fight">
-      <b title={name}>{name}</b>
+      <b className="cut" title={name}>
+        {name}
+      </b>
       {tag && <span className="tag">{tag}</span>}
       <IconButton icon="close" label="Back to since reset" onClick={onBack} />
     </span>

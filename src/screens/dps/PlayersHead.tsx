@@ -5,11 +5,11 @@ import { DOT, thisFightWords } from "../../meter/fight-words";
 import { formatInt } from "../../meter/numbers";
 import { partyMembers, partyWords } from "../../meter/party";
 import { meterStatusWords } from "../../meter/status-words";
-import type { ControlMeter } from "../../meter/use-meter";
 import type { ViewPick } from "../../meter/views";
 import { COPY_WORDS, useCopyNote } from "../../use-copy-note";
 import { useNow } from "../../use-now";
 import { PickedFightChip } from "./PickedFightChip";
+import { StatusLine } from "./StatusLine";
 
 const COPY_NOTE_MS = 2000;
 const TAB_CLOCK_MS = 15_000;
@@ -18,7 +18,10 @@ interface PlayersHeadProps {
   readonly state: MeterState;
   readonly view: ViewPick;
   readonly onPick: (view: OverlayView) => void;
-  readonly control: ControlMeter;
+  /** How often the game was asked for. */
+  readonly attempts: number;
+  readonly onRead: () => void;
+  readonly onReset: () => void;
   /** The pane says below why the game can't be read: once is enough for so long a text. */
   readonly isRefusalBelow: boolean;
   /** Null while no player is listed. */
@@ -30,7 +33,9 @@ export function PlayersHead({
   state,
   view,
   onPick,
-  control,
+  attempts,
+  onRead,
+  onReset,
   isRefusalBelow,
   copyText,
 }: PlayersHeadProps) {
@@ -56,19 +61,18 @@ export function PlayersHead({
       )}
       <div className="mt-players-about">
         {kind === "fight" && (
-          <span className="mt-players-fight" title={thisFight}>
+          <span className="mt-players-fight cut" title={thisFight}>
             {thisFight}
           </span>
         )}
         <p className="mt-players-state">
           {!isRefusalBelow && (
-            <span
-              className="mt-players-status"
-              data-warn={status.warn || undefined}
+            <StatusLine
+              words={status.words}
+              isWarning={status.warn}
+              attempts={attempts}
               title={`${status.words}. Ctrl+Shift+M shows or hides the window.`}
-            >
-              {status.words}
-            </span>
+            />
           )}
           {state.lost > 0 && (
             <span title="Some of the game's messages did not arrive: the numbers are a floor">
@@ -83,7 +87,7 @@ export function PlayersHead({
             type="button"
             className="btn btn-s btn-gold"
             title="Windows asks for admin rights"
-            onClick={() => control({ type: "live" })}
+            onClick={onRead}
           >
             Read the game
           </button>
@@ -101,7 +105,7 @@ export function PlayersHead({
           type="button"
           className="btn btn-s"
           title="Reset (Ctrl+R): clear the numbers; the meter keeps reading"
-          onClick={() => control({ type: "reset" })}
+          onClick={onReset}
         >
           Reset
         </button>

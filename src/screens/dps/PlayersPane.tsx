@@ -1,4 +1,4 @@
-import { useCallback } from "react";
+import { useCallback, useState } from "react";
 import type { MeterSettings } from "../../../shared/meter/settings";
 import { EMPTY_FIGHT, type MeterState } from "../../../shared/meter/types";
 import type { OverlayView } from "../../../shared/overlays/meter-overlay";
@@ -6,7 +6,6 @@ import { meterCopyText } from "../../meter/copy-text";
 import { starPressed } from "../../meter/favourites";
 import { fightTitle } from "../../meter/fight-words";
 import { healingTotal } from "../../meter/metrics";
-import type { NamesMode } from "../../meter/names";
 import { withYouFacts, youFacts } from "../../meter/own-facts";
 import { meterEmptyWords } from "../../meter/status-words";
 import type { ControlMeter } from "../../meter/use-meter";
@@ -15,6 +14,7 @@ import type { ChangeSettings } from "../../use-settings";
 import { PlayersHead } from "./PlayersHead";
 import { listPlayers, type PlayerFilters } from "./player-list";
 import { PlayerTable } from "./players/PlayerTable";
+import { StatusLine } from "./StatusLine";
 import { useOpenPlayers } from "./use-open-players";
 import "./PlayersPane.css";
 
@@ -23,7 +23,6 @@ interface PlayersPaneProps {
   readonly view: ViewPick;
   readonly onPick: (view: OverlayView) => void;
   readonly filters: PlayerFilters;
-  readonly names: NamesMode;
   readonly favourites: MeterSettings["favourites"];
   readonly change: ChangeSettings<MeterSettings>;
   readonly control: ControlMeter;
@@ -34,28 +33,31 @@ export function PlayersPane({
   view,
   onPick,
   filters,
-  names,
   favourites,
   change,
   control,
 }: PlayersPaneProps) {
   const star = useCallback((name: string) => change(kept => starPressed(kept, name)), [change]);
+  /** How often the game was asked for: the same refusal may be the answer each time. */
+  const [attempts, setAttempts] = useState(0);
 
   const { metric } = filters;
   const isFightView = view.kind !== "session";
   const fight = view.fight ?? EMPTY_FIGHT;
   const [open, toggle] = useOpenPlayers(fight);
-  const { players, seconds } = fight;
-  const allHealing = healingTotal(players);
-  const { rows, top, nobody } = listPlayers(
-    withYouFacts(players, youFacts(state)),
-    filters,
-    favourites,
-  );
-  const empty = players.length === 0 ? meterEmptyWords(state, isFightView) : nobody;
-  const isRefusal = players.length === 0 && state.status === "refused";
+  const players = withYouFacts(fight.players, youFacts(state));
+  const { rows, nobody } = listPlayers({ ...fight, players }, filters, favourites);
+  const isEmpty = players.length === 0;
+  const isRefusal = isEmpty && state.status === "refused";
+  const empty = isEmpty ? meterEmptyWords(state, isFightView) : nobody;
   const copyText = () =>
-    meterCopyText(rows, metric, seconds, allHealing, isFightView ? fightTitle(fight) : undefined);
+    meterCopyText(
+      rows.map(({ player }) => player),
+      metric,
+      fight.seconds,
+      healingTotal(players),
+      isFightView ? fightTitle(fight) : undefined,
+    );
 
   return (
     <section className="mt-players" aria-label="Players">
@@ -63,24 +65,24 @@ export function PlayersPane({
         state={state}
         view={view}
         onPick={onPick}
-        control={control}
+        attempts={attempts}
+        onRead={async () => {
+          await control({ type: "live" });
+          setAttempts(count => count + 1);
+        }}
+        onReset={() => control({ type: "reset" })}
         isRefusalBelow={isRefusal}
         copyText={rows.length > 0 ? copyText : null}
       />
       {empty ? (
-        <p className="empty" data-warn={isRefusal || undefined}>
-          {empty}
+        <p className="empty">
+          <StatusLine words={empty} isWarning={isRefusal} attempts={attempts} />
         </p>
       ) : (
         <PlayerTable
           rows={rows}
           metric={metric}
           isFightView={isFightView}
-          seconds={seconds}
-          allHealing={allHealing}
-          top={top}
-          names={names}
-          favourites={favourites}
           open={open}
           onToggle={toggle}
           onStar={star}

@@ -3,19 +3,24 @@ import { ALLY, ME, STRANGER, Story, WOLF } from "../../../shared/meter/engine/te
 import { showInForce } from "../../meter/favourites";
 import { listPlayers, type PlayerFilters, scopeInForce } from "./player-list";
 
-const EVERYONE: PlayerFilters = { metric: "damage", scope: "everyone", show: "everyone" };
+const EVERYONE: PlayerFilters = {
+  metric: "damage",
+  scope: "everyone",
+  show: "everyone",
+  names: "shown",
+};
 const FAVOURITES = [
   { name: "Stranger", groups: ["Legion"] },
   { name: "Ally", groups: [] },
 ];
 
 /** Damage: the stranger, then I, then the ally. Healing: the ally alone. */
-function players() {
+function session() {
   const story = new Story().self().player(ALLY, "Ally").player(STRANGER, "Stranger");
   story.party({ name: "Me" }, { name: "Ally" }).spawn(WOLF);
   story.hit(ME, WOLF, 200).hit(ALLY, WOLF, 100).hit(STRANGER, WOLF, 300);
   story.hit(ALLY, ME, 50);
-  return story.state.session.players;
+  return story.state.session;
 }
 
 test.each([
@@ -29,10 +34,13 @@ test.each([
   [{ metric: "healing", scope: "me" }, "You have not healed yet."],
   [{ metric: "healing", show: "group:Legion" }, "Nobody matches these filters."],
 ] as const)("with %o the table lists %o", (filters, listed) => {
-  const { rows, top, nobody } = listPlayers(players(), { ...EVERYONE, ...filters }, FAVOURITES);
+  const { rows, nobody } = listPlayers(session(), { ...EVERYONE, ...filters }, FAVOURITES);
   expect(nobody ?? rows.map(row => row.name)).toEqual(listed);
-  // The best player fills his bar, also while he is hidden.
-  expect(top).toBe("metric" in filters ? 50 : 300);
+});
+
+test("a filter leaves the others' bars and shares as they are", () => {
+  const { rows } = listPlayers(session(), { ...EVERYONE, scope: "me" }, []);
+  expect(rows).toMatchObject([{ bar: 200 / 300, share: "33%", total: "200" }]);
 });
 
 test.each([
@@ -41,7 +49,7 @@ test.each([
   [{ scope: "party" }, "Your party is not in the list yet."],
 ] as const)("a stranger alone, with %o: %s", (filters, words) => {
   const story = new Story().player(STRANGER, "Stranger").spawn(WOLF).hit(STRANGER, WOLF, 300);
-  const list = listPlayers(story.state.session.players, { ...EVERYONE, ...filters }, []);
+  const list = listPlayers(story.state.session, { ...EVERYONE, ...filters }, []);
   expect(list.nobody).toBe(words);
 });
 

@@ -1,39 +1,88 @@
 import type { Favourite } from "../../../shared/meter/settings";
-import type { PlayerRow } from "../../../shared/meter/types";
+import type { FightView, PlayerRow } from "../../../shared/meter/types";
 import { type FavouriteShow, passesShow } from "../../meter/favourites";
-import type { TabMetric } from "../../meter/metrics";
+import { healingTotal, type TabMetric, type TabNumbers, tabNumbers } from "../../meter/metrics";
+import { isMasked, type NamesMode, shownName } from "../../meter/names";
+import { formatInt, formatRate, NO_NUMBER, percentOf } from "../../meter/numbers";
 import { isYou } from "../../meter/own-facts";
 
 export type PlayersScope = "me" | "party" | "everyone";
 
+/** Whom the table lists, by what, and how it calls them. */
 export interface PlayerFilters {
   readonly metric: TabMetric;
   readonly scope: PlayersScope;
   readonly show: FavouriteShow;
+  readonly names: NamesMode;
+}
+
+/** What the table's columns of numbers say of a player: `player-columns.ts` has a column for each. */
+export interface PlayerNumbers {
+  readonly total: string;
+  readonly dps: string;
+  readonly now: string;
+  readonly crit: string;
+  readonly taken: string;
+}
+
+/** A player as the table draws him. Flat: his row is drawn anew only when it says something else. */
+export interface ListedPlayer extends PlayerNumbers {
+  readonly player: PlayerRow;
+  /** The name as it may be shown. */
+  readonly name: string;
+  /** Another name than his own. */
+  readonly isMasked: boolean;
+  readonly isFavourite: boolean;
+  /**
+   * His value as a part of the best player's, from 0 to 1. Whether a filter hides that one or not:
+   * bars keep their scale.
+   */
+  readonly bar: number;
+  readonly share: string;
 }
 
 export interface PlayerList {
-  readonly rows: readonly PlayerRow[];
-  /** The best player's value, whether a filter hides him or not: bars keep their scale. */
-  readonly top: number;
+  readonly rows: readonly ListedPlayer[];
   /** Why the list is empty. */
   readonly nobody: string | null;
 }
 
 /** The players of a fight that pass the filters, the highest value first. */
 export function listPlayers(
-  players: readonly PlayerRow[],
+  { players, seconds }: Pick<FightView, "players" | "seconds">,
   filters: PlayerFilters,
   favourites: readonly Favourite[],
 ): PlayerList {
-  const { metric, scope, show } = filters;
+  const { metric, scope, show, names } = filters;
   const counted = metric === "healing" ? players.filter(row => row.healing > 0) : players;
   const ranked = counted.toSorted((a, b) => b[metric] - a[metric]);
-  const rows = ranked.filter(row => isInScope(row, scope) && passesShow(row, show, favourites));
+  const top = ranked[0]?.[metric] ?? 0;
+  const allHealing = healingTotal(players);
+  const rows = ranked
+    .filter(row => isInScope(row, scope) && passesShow(row, show, favourites))
+    .map(player => {
+      const numbers = tabNumbers(player, metric, seconds, allHealing);
+      return {
+        player,
+        name: shownName(player, names),
+        isMasked: isMasked(player, names),
+        isFavourite: favourites.some(({ name }) => name === player.name),
+        bar: top > 0 ? Math.min(1, numbers.value / top) : 0,
+        share: percentOf(numbers.share, 1),
+        ...columnNumbers(player, numbers),
+      };
+    });
+  return { rows, nobody: rows.length > 0 ? null : nobodyWords(ranked, filters) };
+}
+
+function columnNumbers({ taken }: PlayerRow, numbers: TabNumbers): PlayerNumbers {
+  const { value, rate, now, crit } = numbers;
   return {
-    rows,
-    top: ranked[0]?.[metric] ?? 0,
-    nobody: rows.length > 0 ? null : nobodyWords(ranked, filters),
+    total: formatInt(value),
+    dps: formatRate(rate),
+    now: now === null ? NO_NUMBER : formatRate(now),
+    crit,
+    taken: formatRate(taken),
   };
 }
 

@@ -1,6 +1,7 @@
 import type { PlayerRow } from "../../../../shared/meter/types";
 import { counted } from "../../../../shared/number-words";
 import { Portrait } from "../../../character/Portrait";
+import { CardHead } from "../../../controls/CardHead";
 import { DOT } from "../../../meter/fight-words";
 import { formatInt, percentOf } from "../../../meter/numbers";
 import { isYou } from "../../../meter/own-facts";
@@ -33,13 +34,11 @@ export function PlayerCard({ row, match, cls, name }: PlayerCardProps) {
   ];
   return (
     <>
-      <div className="hv-head">
-        {portrait && <Portrait src={portrait} name={name} size={44} />}
-        <div>
-          <b className="hv-name">{name}</b>
-          <span className="hv-about">{facts.filter(Boolean).join(DOT)}</span>
-        </div>
-      </div>
+      <CardHead
+        pic={portrait && <Portrait src={portrait} name={name} size={44} />}
+        name={name}
+        about={facts.filter(Boolean).join(DOT)}
+      />
       <StatLineList lines={playerStatLines(rowStats(row, match), cls)} />
       <TopSkills player={row} />
     </>

@@ -1,8 +1,9 @@
-import type { PlayerRow } from "../../../../shared/meter/types";
+import { memo } from "react";
+import { firstPress } from "../../../controls/first-press";
 import { TimerIcon } from "../../../controls/Icon";
 
 interface PlayerFavouriteStarProps {
-  readonly row: Pick<PlayerRow, "name">;
+  readonly player: string | null;
   /** The name as it may be shown. */
   readonly shown: string;
   readonly isFavourite: boolean;
@@ -10,15 +11,15 @@ interface PlayerFavouriteStarProps {
 }
 
 /** Favourites keep the player's own name, also while names are hidden. */
-export function PlayerFavouriteStar({
-  row: { name },
+export const PlayerFavouriteStar = memo(function PlayerFavouriteStar({
+  player,
   shown,
   isFavourite,
   onStar,
 }: PlayerFavouriteStarProps) {
-  if (!name) {
+  if (!player) {
     return (
-      <span className="mt-star mt-col-star" title="No name yet">
+      <span className="mt-star" title="No name yet">
         <TimerIcon name="star" label="No name yet" />
       </span>
     );
@@ -26,13 +27,13 @@ export function PlayerFavouriteStar({
   return (
     <button
       type="button"
-      className="mt-star mt-col-star"
+      className="mt-star"
       aria-pressed={isFavourite}
       aria-label={`Favourite ${shown}`}
       title={isFavourite ? "In favourites" : "Add to favourites"}
-      onClick={() => onStar(name)}
+      onClick={firstPress(() => onStar(player))}
     >
       <TimerIcon name={isFavourite ? "starOn" : "star"} />
     </button>
   );
-}
+});

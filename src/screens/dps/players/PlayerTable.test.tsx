@@ -3,7 +3,9 @@ import { act, cleanup, fireEvent, render, screen } from "@testing-library/react"
 import { createMemoryRouter, RouterProvider } from "react-router";
 import { afterEach, expect, test, vi } from "vitest";
 import { bridge } from "../../../bridge";
+import type { NamesMode } from "../../../meter/names";
 import { playerRow, skillRow } from "../../../meter/test-rows";
+import { listPlayers } from "../player-list";
 import { PlayerTable, type PlayerTableProps } from "./PlayerTable";
 
 const found = { name: "Vessine", level: 64, className: "Assassin", portrait: "face.png" };
@@ -32,17 +34,13 @@ const ROWS = [
   playerRow({ entity: 3, damage: 10 }),
 ];
 
-async function show(known: Partial<PlayerTableProps> = {}) {
+async function show(names: NamesMode, known: Partial<PlayerTableProps> = {}) {
+  const filters = { metric: "damage", scope: "everyone", show: "everyone", names } as const;
   const table = (
     <PlayerTable
-      rows={ROWS}
+      rows={listPlayers({ players: ROWS, seconds: 60 }, filters, []).rows}
       metric="damage"
       isFightView
-      seconds={60}
-      allHealing={0}
-      top={3_000_000}
-      names="shown"
-      favourites={[]}
       open={new Set()}
       onToggle={() => {}}
       onStar={() => {}}
@@ -56,7 +54,7 @@ async function show(known: Partial<PlayerTableProps> = {}) {
 }
 
 test("what the official site knows fills a row in and opens the character", async () => {
-  const router = await show();
+  const router = await show("shown");
   const [row] = screen.getAllByRole("listitem");
   expect(row?.textContent).toContain("Vessine3,450Assassinout of range since 2:51");
   await act(async () => fireEvent.click(screen.getByTitle("Open in Character Look Up")));
@@ -65,7 +63,7 @@ test("what the official site knows fills a row in and opens the character", asyn
 
 test("with names hidden, the page holds no name but yours", async () => {
   const onStar = vi.fn();
-  await show({ names: "initials", open: new Set(["Vessine"]), onStar });
+  await show("initials", { open: new Set(["Vessine"]), onStar });
   const star = screen.getByLabelText("Favourite V…");
   vi.spyOn(star, "matches").mockReturnValue(true);
   fireEvent.focus(star);

@@ -1,55 +1,68 @@
+import { memo } from "react";
 import type { SearchRow } from "../../../../shared/lookup/types";
-import type { PlayerRow } from "../../../../shared/meter/types";
 import { clockText } from "../../../../shared/words/spans";
 import { classPicture } from "../../../controls/class-pictures";
-import { isMasked, type NamesMode, shownName } from "../../../meter/names";
 import { formatInt } from "../../../meter/numbers";
-import { itemLevelTitle, type PlayerMatch, rowStats } from "../../../meter/row-stats";
 
 interface PlayerWhoProps {
-  readonly row: PlayerRow;
-  readonly match: PlayerMatch;
+  /** The name as it may be shown. */
+  readonly name: string;
+  readonly isUnknown: boolean;
   readonly cls: string | null;
-  readonly names: NamesMode;
+  readonly itemLevel: number | null;
+  readonly itemLevelTitle: string;
+  readonly isDead: boolean;
+  /** The second when he was last seen, while he is out of range. */
+  readonly awaySince: number | null;
+  /** On the official site. Left out while the name is hidden: the character's page would tell it. */
+  readonly found?: SearchRow;
   readonly onLookUp: (found: SearchRow) => void;
 }
 
-/** The name cell: who the player is and how he fares. */
-export function PlayerWho({ row, match, cls, names, onLookUp }: PlayerWhoProps) {
+/** The name cell: who the player is and how he fares. It changes seldom, unlike the numbers beside it. */
+export const PlayerWho = memo(function PlayerWho({
+  name,
+  isUnknown,
+  cls,
+  itemLevel,
+  itemLevelTitle,
+  isDead,
+  awaySince,
+  found,
+  onLookUp,
+}: PlayerWhoProps) {
   const emblem = classPicture(cls);
-  const stats = rowStats(row, match);
-  const name = shownName(row, names);
   return (
     <span className="mt-player-who mt-col-name">
       {emblem ? <img className="emblem" src={emblem} alt={cls ?? ""} draggable={false} /> : <i />}
       <span className="mt-player-line">
-        {match && !isMasked(row, names) ? (
+        {found ? (
           <button
             type="button"
-            className="mt-player-name"
+            className="mt-player-name cut"
             title="Open in Character Look Up"
-            onClick={() => onLookUp(match.row)}
+            onClick={() => onLookUp(found)}
           >
             {name}
           </button>
         ) : (
-          <span className="mt-player-name" data-unknown={!row.name || undefined} title={name}>
+          <span className="mt-player-name cut" data-unknown={isUnknown || undefined} title={name}>
             {name}
           </span>
         )}
-        {stats.itemLevel !== null && (
-          <span className="mt-item-level" title={itemLevelTitle(stats)}>
-            {formatInt(stats.itemLevel)}
+        {itemLevel !== null && (
+          <span className="mt-item-level" title={itemLevelTitle} data-read="Item level">
+            {formatInt(itemLevel)}
           </span>
         )}
       </span>
-      {(cls || row.dead || row.outOfRange) && (
+      {(cls || isDead || awaySince !== null) && (
         <span className="mt-player-about">
           {cls && <span className="mt-player-class">{cls}</span>}
-          {row.dead && <span className="tag mt-player-dead">dead</span>}
-          {row.outOfRange && <span>out of range since {clockText(row.lastSeen)}</span>}
+          {isDead && <span className="tag mt-player-dead">dead</span>}
+          {awaySince !== null && <span>out of range since {clockText(awaySince)}</span>}
         </span>
       )}
     </span>
   );
-}
+});
