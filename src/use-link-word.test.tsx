@@ -34,6 +34,18 @@ test("a link is followed as often as it is clicked", async () => {
   expect(router.state.location.search).toBe("");
 });
 
+test("a link is followed again before the page has drawn the address without its word", async () => {
+  const routes = [{ path: "/checklist", element: <Page /> }];
+  const router = createMemoryRouter(routes, { initialEntries: ["/checklist?task=duty"] });
+  const stop = router.subscribe(({ location }) => {
+    if (location.search) return;
+    stop();
+    void router.navigate("/checklist?task=duty");
+  });
+  render(<RouterProvider router={router} />);
+  await screen.findByText("duty,duty");
+});
+
 test("a page that comes late calls nobody back who has gone on", async () => {
   let load = (_: { Component: () => string }) => {};
   const nextPage = new Promise<{ Component: () => string }>(loaded => {

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent } from "react";
-import { useSearchParams } from "react-router";
+import { useLocation, useSearchParams } from "react-router";
 import { useOwnAddress } from "./use-own-address";
 
 /**
@@ -10,11 +10,13 @@ export function useLinkWord(key: string, follow: (word: string) => void): void {
   const [query] = useSearchParams();
   const readdress = useOwnAddress();
   const word = query.get(key);
+  const { key: arrival } = useLocation();
   const arrive = useEffectEvent((arrived: string) => {
     follow(arrived);
     readdress({ search: "" }, { replace: true });
   });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the arrival says when, not what.
   useEffect(() => {
     if (word !== null) arrive(word);
-  }, [word]);
+  }, [word, arrival]);
 }
