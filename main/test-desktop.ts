@@ -31,8 +31,9 @@ export class TestDesktop implements Desktop {
   readonly shown: TestWindow[] = [];
   quits = 0;
   installs = 0;
+  /** By their channels. */
+  readonly handlers = new Map<string, Handler>();
 
-  private readonly handlers = new Map<string, Handler>();
   private readonly events = new Events();
   private pictureAnswer: (address: string) => Promise<PictureAnswer> = async () => ({ status: 0 });
   private updaterListener: (event: UpdaterEvent) => void = () => {};
