@@ -14,6 +14,7 @@ interface SegmentedProps<Id> {
   readonly className?: string;
 }
 
+/** A `SegmentedRadio` whose choices may be off for a reason, and which reports changes alone. */
 export function Segmented<Id extends string>({
   value,
   choices,

@@ -4,6 +4,7 @@ import templar from "#data/page-pictures/templar.png";
 import { CLASS_NAMES } from "../../shared/catalog/classes";
 import { CardHead } from "../../src/controls/CardHead";
 import { ClassChip } from "../../src/controls/ClassChip";
+import { ClassEmblem } from "../../src/controls/ClassEmblem";
 import { DbChip } from "../../src/controls/DbChip";
 import { gradeAccent } from "../../src/controls/grade-accent";
 import { HoverCard } from "../../src/controls/HoverCard";
@@ -12,7 +13,9 @@ import { IconButton } from "../../src/controls/IconButton";
 import { GLYPHS, type GlyphName, type IconName, mapIconPaths } from "../../src/controls/icon-paths";
 import { LazyPicture } from "../../src/controls/LazyPicture";
 import { ListBox } from "../../src/controls/ListBox";
+import { PicturedLine } from "../../src/controls/PicturedLine";
 import { SearchBox } from "../../src/controls/SearchBox";
+import { Segmented } from "../../src/controls/Segmented";
 import { SegmentedRadio } from "../../src/controls/SegmentedRadio";
 import { Slider } from "../../src/controls/Slider";
 import { NotBuiltPlate, StatusPlate } from "../../src/controls/StatusPlate";
@@ -163,13 +166,13 @@ function Segments() {
   const [range, setRange] = useState(24);
   return (
     <Specimen title="Segmented">
-      <SegmentedRadio
+      <Segmented
         label="Players"
         value={scope}
         onChange={setScope}
         choices={[
           { id: "me", label: "Me" },
-          { id: "party", label: "Party", title: "You are not in a party", disabled: true },
+          { id: "party", label: "Party", off: "You are not in a party" },
           { id: "everyone", label: "Everyone" },
         ]}
       />
@@ -245,7 +248,11 @@ function Pictures() {
         <LazyPicture src={templar} size={36} round />
         <LazyPicture src="no-such-picture.png" size={36} />
         <LazyPicture src={null} size={36} round />
+        <ClassEmblem name="Templar" size={36} />
       </div>
+      <p>
+        <PicturedLine line="Gives a Templar’s shield" pictures={new Map([["shield", templar]])} />
+      </p>
       <div className="specimen-row">
         {GRADES.map(grade => (
           <span key={grade} className="tag" data-grade={gradeAccent(grade)}>
