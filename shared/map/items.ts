@@ -38,3 +38,8 @@ export function pinItems(pins: readonly MapPin[], zone: ZoneKey): PinItem[] {
     .filter(pin => pin.zone === zone)
     .map(({ label, ...pin }) => ({ ...pin, kind: "pin", name: label }));
 }
+
+/** The schedule's timer that a marker leans on. */
+export function timerOf(item: MapItem): string | null {
+  return isPinItem(item) ? null : (item.links.timer ?? null);
+}

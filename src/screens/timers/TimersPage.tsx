@@ -4,7 +4,6 @@ import { allTimers } from "../../../shared/timers/custom-timers";
 import { zoneFor } from "../../../shared/timers/schedule";
 import { zoneWords } from "../../../shared/timers/time-words";
 import type { Timer, TimersView } from "../../../shared/timers/types";
-import { keepFocus } from "../../controls/keep-focus";
 import { SegmentedRadio } from "../../controls/SegmentedRadio";
 import { useTimerStates } from "../../timers/use-timer-states";
 import { useNow } from "../../use-now";
@@ -15,6 +14,7 @@ import { type OwnTools, TimerCard } from "./cards/TimerCard";
 import { HiddenTimers } from "./HiddenTimers";
 import { NextUpBanner } from "./NextUpBanner";
 import { OwnTimers } from "./own-timers/OwnTimers";
+import { TimersExportImport } from "./own-timers/TimersExportImport";
 import { PendingTimers } from "./PendingTimers";
 import { StripCard } from "./strip/StripCard";
 import { TimersBar } from "./TimersBar";
@@ -73,7 +73,7 @@ export function TimersPage(props: TimersPageProps) {
   const isEmpty = onClock.length + sections.seasons.length + sections.pending.length === 0;
 
   return (
-    <div ref={keepFocus} className="tm">
+    <div className="tm">
       <TimersBar
         kit={kit}
         now={now}
@@ -109,11 +109,9 @@ export function TimersPage(props: TimersPageProps) {
       </div>
       <div className="tab-scroll tm-scroll">
         {isSettingsOpen && (
-          <AlertSettingsCard
-            kit={kit}
-            saveOwnTimers={saveOwnTimers}
-            onClose={() => setSettingsOpen(false)}
-          />
+          <AlertSettingsCard kit={kit} onClose={() => setSettingsOpen(false)}>
+            <TimersExportImport own={custom} onImport={saveOwnTimers} />
+          </AlertSettingsCard>
         )}
         <Section title="Resets" timers={sections.resets} card={timerCard} />
         <Section title="Live now" timers={sections.live} card={timerCard} />

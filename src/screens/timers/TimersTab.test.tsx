@@ -4,6 +4,7 @@ import { createMemoryRouter, RouterProvider } from "react-router";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { startMainProcess } from "../../../tests/main-process";
 import { bridge } from "../../bridge";
+import { keepFocus } from "../../controls/keep-focus";
 import { TimersTab } from "./TimersTab";
 
 let main: ReturnType<typeof startMainProcess>;
@@ -48,6 +49,8 @@ test("a timer that the main process refuses has the form's times in doubt", asyn
 
 test("hiding a card leaves the focus on the next one, and a double click hides no other", async () => {
   await openTab();
+  // The frame around the tabs does.
+  keepFocus(document.body);
   const [first, second] = document.querySelectorAll(".tm-card");
   const hide = within(first as HTMLElement).getByTitle(/^Hide it/);
   hide.focus();

@@ -8,7 +8,13 @@ import type {
 } from "../../../shared/timers/types";
 import { bridge } from "../../bridge";
 import { type SettingsSource, useSettings } from "../../use-settings";
-import type { TimerRecord } from "./own-timers/export-text";
+
+/** An own timer as a text holds it; nobody has looked at its fields yet. */
+export interface TimerRecord {
+  readonly name: unknown;
+  readonly rule: unknown;
+  readonly minutes: unknown;
+}
 
 /** Timers without an id are new ones. Nobody has to have looked at them: the main process does. */
 export type OwnTimersToSave = readonly (TimerRecord & { readonly id?: string })[];

@@ -1,5 +1,5 @@
 import { MAP_ICONS } from "../../../../shared/map/icons";
-import type { MapItem } from "../../../../shared/map/items";
+import { type MapItem, timerOf } from "../../../../shared/map/items";
 import { type ItemKind, KINDS, TONES, type Tone } from "../../../../shared/map/kinds";
 import {
   type MarkerPicture,
@@ -13,7 +13,7 @@ import { timeWords } from "../../../../shared/words/times";
 import { iconHtml } from "../icon-html";
 import { colourOf } from "../tones";
 import { countWords, farBadgeWidth, labelText } from "./layout/boxes";
-import { type MarkerInputs, timerOf } from "./pass/scene";
+import type { MarkerInputs } from "./types";
 
 // Markers are built as text: hundreds of them change with a turn of the wheel.
 
@@ -102,7 +102,7 @@ export function farClusterHtml(
 }
 
 /** The ring of a mixed count: each colour takes its members' share. */
-export function mixGradient(members: readonly { readonly kind: ItemKind }[]): string {
+function mixGradient(members: readonly { readonly kind: ItemKind }[]): string {
   const counts = new Map<Tone, number>();
   for (const { kind } of members) {
     const { tone } = KINDS[kind];
@@ -119,7 +119,7 @@ export function mixGradient(members: readonly { readonly kind: ItemKind }[]): st
   return `conic-gradient(${arcs.join(",")})`;
 }
 
-export function pictureHtml(picture: MarkerPicture): string {
+function pictureHtml(picture: MarkerPicture): string {
   return "file" in picture
     ? `<img src="${escapeHtml(mapIconUrl(picture.file))}" alt="" draggable="false">`
     : iconHtml(picture.mark, "mk-mark");

@@ -51,6 +51,23 @@ export interface MapCanvasProps {
   readonly onFrame: (zooming: boolean) => void;
 }
 
+/** What decides how the markers are drawn. */
+export type MarkerInputs = Pick<
+  MapCanvasProps,
+  | "zone"
+  | "items"
+  | "names"
+  | "zoneNames"
+  | "pins"
+  | "chips"
+  | "live"
+  | "selected"
+  | "temporary"
+  | "goals"
+  | "openFold"
+  | "inset"
+>;
+
 /** What the markers' pictures show of their state. */
 export interface MarkerState {
   /** The markers that the chosen character has done. */

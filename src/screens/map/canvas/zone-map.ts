@@ -11,8 +11,8 @@ import { makeMap, placeOf } from "./flat-map";
 import { Ground, linesIn, makePanes } from "./ground";
 import { MarkerPane } from "./marker-pane";
 import { type MarkerPlan, MarkerPlanner, type PlannedMarker } from "./pass/plan";
-import type { MarkerInputs, MarkerView } from "./pass/scene";
-import type { MapCanvasProps } from "./types";
+import type { MarkerView } from "./pass/scene";
+import type { MapCanvasProps, MarkerInputs } from "./types";
 
 /** A change of any of these lays the markers out anew. The words of timers have their own way. */
 const PLANNED_FROM = [

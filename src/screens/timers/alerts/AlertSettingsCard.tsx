@@ -1,4 +1,5 @@
 import "./AlertSettingsCard.css";
+import type { ReactNode } from "react";
 import { REPEATS } from "../../../../shared/timers/settings";
 import type { Repeat } from "../../../../shared/timers/types";
 import { SegmentedRadio } from "../../../controls/SegmentedRadio";
@@ -6,9 +7,7 @@ import { Setting, SettingsCard, SettingsGroup } from "../../../controls/Settings
 import { ToggleSwitch } from "../../../controls/ToggleSwitch";
 import { playTone } from "../../../timers/tone-sounds";
 import type { CardKit } from "../card-kit";
-import { TimersExportImport } from "../own-timers/TimersExportImport";
 import { TonePicker } from "../TonePicker";
-import type { SaveOwnTimers } from "../use-timers";
 import { QuietHoursPicker } from "./QuietHoursPicker";
 import { VolumeSlider } from "./VolumeSlider";
 
@@ -16,12 +15,13 @@ const REPEAT_NAMES: Readonly<Record<Repeat, string>> = { 1: "Once", 3: "3 times"
 
 interface AlertSettingsCardProps {
   readonly kit: CardKit;
-  readonly saveOwnTimers: SaveOwnTimers;
   readonly onClose: () => void;
+  /** What can be done with the player's own timers. */
+  readonly children: ReactNode;
 }
 
 /** The settings that concern every alert. */
-export function AlertSettingsCard({ kit, saveOwnTimers, onClose }: AlertSettingsCardProps) {
+export function AlertSettingsCard({ kit, onClose, children }: AlertSettingsCardProps) {
   return (
     <SettingsCard title="Alert settings" onClose={onClose}>
       <Sound kit={kit} />
@@ -36,9 +36,7 @@ export function AlertSettingsCard({ kit, saveOwnTimers, onClose }: AlertSettings
             title="Your region's server clock beside your own"
           />
         </SettingsGroup>
-        <SettingsGroup title="Your timers">
-          <TimersExportImport own={kit.settings.custom} onImport={saveOwnTimers} />
-        </SettingsGroup>
+        <SettingsGroup title="Your timers">{children}</SettingsGroup>
       </div>
     </SettingsCard>
   );

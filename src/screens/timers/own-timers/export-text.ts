@@ -1,13 +1,7 @@
 import { LONGEST_PASTE } from "../../../../shared/share-code";
 import type { CustomTimer } from "../../../../shared/timers/types";
 import { isRecord, recordOf } from "../../../../shared/untrusted";
-
-/** An own timer as a text holds it; nobody has looked at its fields yet. */
-export interface TimerRecord {
-  readonly name: unknown;
-  readonly rule: unknown;
-  readonly minutes: unknown;
-}
+import type { TimerRecord } from "../use-timers";
 
 /** The own timers as text, to keep or to share. */
 export function customTimersJson(timers: readonly CustomTimer[]): string {

@@ -1,8 +1,8 @@
 import type { Spot } from "../../../../../shared/map/box";
-import type { MapItem } from "../../../../../shared/map/items";
+import { type MapItem, timerOf } from "../../../../../shared/map/items";
 import { apart } from "../layout/groups";
 import { type ClusterEntry, hasChip } from "./cluster-entry";
-import { type Scene, timerOf } from "./scene";
+import type { Scene } from "./scene";
 
 /** Within this distance, a timer's words show once. */
 const CHIP_DEDUP_PX = 170;

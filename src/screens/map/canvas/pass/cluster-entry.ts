@@ -1,9 +1,8 @@
 import type { Spot } from "../../../../../shared/map/box";
-import { layerKeyOfItem, type MapItem } from "../../../../../shared/map/items";
+import { layerKeyOfItem, type MapItem, timerOf } from "../../../../../shared/map/items";
 import { KINDS } from "../../../../../shared/map/kinds";
 import type { PointGroup } from "../layout/groups";
 import type { MarkerCluster } from "../layout/merge";
-import { timerOf } from "./scene";
 
 /** A cluster to draw. */
 export interface ClusterEntry extends Spot {

@@ -1,5 +1,5 @@
 import { type Box, grown } from "../../../../../shared/map/box";
-import type { MapItem } from "../../../../../shared/map/items";
+import { type MapItem, timerOf } from "../../../../../shared/map/items";
 import { chipBox, countBadgeBox, doneBox, plateBox } from "../layout/boxes";
 import { farClusters } from "../layout/clusters";
 import { groupByProximity } from "../layout/groups";
@@ -7,7 +7,7 @@ import type { MarkerCluster } from "../layout/merge";
 import { pickChipHolders } from "./chip-holders";
 import { type ClusterEntry, farCluster, type ItemsById, liveCluster } from "./cluster-entry";
 import type { LastResult } from "./last-result";
-import { GROWN, type Scene, timerOf } from "./scene";
+import { GROWN, type Scene } from "./scene";
 
 /** What a band draws. */
 export interface BandMarkers {

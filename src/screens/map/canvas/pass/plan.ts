@@ -7,7 +7,7 @@ import type { Band } from "../layout/bands";
 import type { LayoutPoint } from "../layout/groups";
 import type { MarkerCluster } from "../layout/merge";
 import { dotHtml, farClusterHtml, liveClusterHtml, markerHtml, touchClusterHtml } from "../markup";
-import type { FoldCluster } from "../types";
+import type { FoldCluster, MarkerInputs } from "../types";
 import { areaNames } from "./area-names";
 import { pickChipHolders } from "./chip-holders";
 import { closeBand } from "./close-bands";
@@ -15,7 +15,7 @@ import { type ClusterEntry, hasChip, type ItemsById } from "./cluster-entry";
 import { farBand } from "./far-band";
 import { type LabelLayout, layoutLabels } from "./label-layout";
 import { lastResult } from "./last-result";
-import { type MarkerInputs, type MarkerView, Scene } from "./scene";
+import { type MarkerView, Scene } from "./scene";
 
 /** Everything that stands on the map at one look. */
 export interface MarkerPlan {

@@ -1,25 +1,9 @@
 import { type Box, grown, holds, type Spot } from "../../../../../shared/map/box";
 import { ZOOM_TOOLS } from "../../../../../shared/map/card-position";
 import type { TimerChip } from "../../../../../shared/map/chips";
-import { isPinItem, type MapItem } from "../../../../../shared/map/items";
+import { type MapItem, timerOf } from "../../../../../shared/map/items";
 import { type Band, bandOf, PLATE_PX } from "../layout/bands";
-import type { MapCanvasProps } from "../types";
-
-export type MarkerInputs = Pick<
-  MapCanvasProps,
-  | "zone"
-  | "items"
-  | "names"
-  | "zoneNames"
-  | "pins"
-  | "chips"
-  | "live"
-  | "selected"
-  | "temporary"
-  | "goals"
-  | "openFold"
-  | "inset"
->;
+import type { MarkerInputs } from "../types";
 
 /** What the canvas element shows of the zone. */
 export interface MarkerView {
@@ -130,9 +114,4 @@ export class Scene {
       ],
     };
   }
-}
-
-/** The schedule's timer that a marker leans on. */
-export function timerOf(item: MapItem): string | null {
-  return isPinItem(item) ? null : (item.links.timer ?? null);
 }

@@ -1,6 +1,6 @@
 import type { MapItem } from "../../../../../shared/map/items";
 import type { MapZone } from "../../../../../shared/map/map-zone";
-import type { MarkerInputs } from "./scene";
+import type { MarkerInputs } from "../types";
 
 /** The canvas of the zone for tests. */
 export const SIDE = 4096;
