@@ -10,61 +10,32 @@ import {
 } from "@testing-library/react";
 import { createMemoryRouter, RouterProvider } from "react-router";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import shipped from "#data/timers.json";
 import type { ChecklistRow } from "../../../shared/checklist/rows";
-import { applyChecklistPatch, readChecklistSettings } from "../../../shared/checklist/settings";
-import { TASK_FILE } from "../../../shared/checklist/shipped";
-import type { ChecklistSettings, ChecklistState } from "../../../shared/checklist/types";
-import { BRIDGE_NAME } from "../../../shared/constants";
-import { defaultTimerSettings } from "../../../shared/timers/settings";
 import { HOUR } from "../../../shared/timers/units";
+import { startMainProcess } from "../../../tests/main-process";
+import { bridge } from "../../bridge";
+import { ChecklistTab } from "./ChecklistTab";
 import { useSettledRows } from "./use-settled-rows";
 
-const { tasks, posts } = TASK_FILE;
-
-/** Like the main process, it keeps a change whose write fails, and tells of it. */
-const main = {
-  settings: readChecklistSettings({}, tasks),
-  isDiskFull: false,
-  push: (_: ChecklistState) => {},
-};
-const state = () => ({ settings: main.settings, you: null });
-
-vi.stubGlobal(BRIDGE_NAME, {
-  getTimers: async () => ({ file: shipped, settings: defaultTimerSettings(), notifications: true }),
-  getChecklist: async () => ({ tasks, posts, maps: {}, ...state() }),
-  async setChecklist(patch: unknown) {
-    main.settings = applyChecklistPatch(main.settings, patch, tasks);
-    main.push(state());
-    if (main.isDiskFull) throw new Error("The disk is full.");
-    return main.settings;
-  },
-  onChecklist(listener: (state: ChecklistState) => void) {
-    main.push = listener;
-    return () => {};
-  },
-});
+let main: ReturnType<typeof startMainProcess>;
+/** Ysolde as the main process has her, written or not. */
+const ysolde = async () => (await bridge.getChecklist()).settings.characters[0];
 
 beforeEach(() => {
-  main.isDiskFull = false;
   vi.spyOn(console, "warn").mockImplementation(() => {});
 });
 afterEach(cleanup);
 
-/** The bridge has to be there before the tab's code is. */
-async function openTab(stored: object, address = "/checklist") {
-  main.settings = readChecklistSettings(stored, tasks);
-  const { ChecklistTab } = await import("./ChecklistTab");
+async function openTab(checklist: object, address = "/checklist") {
+  main = startMainProcess({ checklist });
   const routes = [{ path: "/checklist", element: <ChecklistTab /> }];
   const router = createMemoryRouter(routes, { initialEntries: [address] });
   render(<RouterProvider router={router} />);
   await screen.findByRole("button", { name: "About" });
-  act(() => main.push(state()));
   return router;
 }
 
 const YSOLDE = { characters: [{ name: "Ysolde", server: 1302 }] };
-const ysolde = (settings: ChecklistSettings) => settings.characters[0];
 const press = (name: string) => fireEvent.click(screen.getByRole("button", { name }));
 const isTicked = (name: string) =>
   screen.getByRole("checkbox", { name }).getAttribute("aria-checked") === "true";
@@ -77,7 +48,7 @@ test("of two quick ticks none is taken back, nor one that a full disk refused", 
   await act(async () => {});
   expect([isTicked("Attendance"), isTicked("Transcendence")]).toEqual([true, true]);
 
-  main.isDiskFull = true;
+  main.fillDisk();
   fireEvent.click(screen.getByRole("checkbox", { name: "Attendance" }));
   await act(async () => {});
   expect(isTicked("Attendance")).toBe(false);
@@ -89,12 +60,12 @@ test("an own task is in force though it could not be written, and takes a tick a
   press("Save");
   screen.getByText("A name of 1 to 40 characters.");
   fireEvent.change(screen.getByLabelText("Name"), { target: { value: " Legion  boss " } });
-  main.isDiskFull = true;
+  main.fillDisk();
   press("Save");
   fireEvent.click(screen.getByRole("checkbox", { name: "Legion boss" }));
   await vi.waitFor(() => expect(screen.queryByLabelText("Name")).toBeNull());
-  const [own] = ysolde(main.settings)?.custom ?? [];
-  expect(ysolde(main.settings)?.states[own?.id ?? ""]?.count).toBe(1);
+  const { custom = [], states = {} } = (await ysolde()) ?? {};
+  expect(states[custom[0]?.id ?? ""]?.count).toBe(1);
 });
 
 test("a link shows its row whatever is hidden, as often as it is followed", async () => {
@@ -120,15 +91,15 @@ test("a look into the field of charges leaves their refill alone", async () => {
   const at = Date.now() - 19 * HOUR;
   const charges = { "shugo-festival": { count: 3, at } };
   await openTab({ characters: [{ ...YSOLDE.characters[0], charges }] });
-  const type = (count: string) => {
+  const type = async (count: string) => {
     press("Shugo Festival: 3 of 12");
     const field = screen.getByLabelText("How many you have now, 0 to 12");
     fireEvent.change(field, { target: { value: count } });
     fireEvent.blur(field);
-    return ysolde(main.settings)?.charges["shugo-festival"];
+    return (await ysolde())?.charges["shugo-festival"];
   };
-  expect(type("3")).toEqual({ count: 3, at });
-  expect(type("4")?.at).toBeGreaterThan(at);
+  expect(await type("3")).toEqual({ count: 3, at });
+  expect((await type("4"))?.at).toBeGreaterThan(at);
 });
 
 test("without any character the tab asks for one, and shows it at once", async () => {

@@ -1,32 +1,17 @@
 // @vitest-environment happy-dom
 import { act, cleanup, fireEvent, render, screen } from "@testing-library/react";
 import { createMemoryRouter, RouterProvider } from "react-router";
-import { afterEach, expect, test, vi } from "vitest";
-import { BRIDGE_NAME } from "../../../shared/constants";
-import { readDatabaseSettings, sanitiseDatabase } from "../../../shared/database/settings";
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { startMainProcess } from "../../../tests/main-process";
+import { bridge } from "../../bridge";
+import { DatabaseTab } from "./DatabaseTab";
 
-/** Like the main process, it keeps a change whose write fails. */
-const main = {
-  settings: readDatabaseSettings({ sub: "titles" }),
-  sent: [] as unknown[],
-};
-
-vi.stubGlobal(BRIDGE_NAME, {
-  getDatabase: async () => main.settings,
-  async setDatabase(patch: unknown) {
-    main.sent.push(patch);
-    main.settings = sanitiseDatabase(patch, main.settings);
-    return main.settings;
-  },
+beforeEach(() => {
+  startMainProcess({ database: { sub: "titles" } });
 });
-
-afterEach(() => {
-  cleanup();
-  main.sent = [];
-});
+afterEach(cleanup);
 
 async function openTab(...addresses: string[]) {
-  const { DatabaseTab } = await import("./DatabaseTab");
   const router = createMemoryRouter([{ path: "/items/*", element: <DatabaseTab /> }], {
     initialEntries: addresses,
   });
@@ -38,14 +23,15 @@ async function openTab(...addresses: string[]) {
 const tab = (name: string) => screen.getByRole("tab", { name });
 
 test("the tab opens on the section seen last, and keeps each new one once", async () => {
+  const sent = vi.spyOn(bridge, "setDatabase");
   const router = await openTab("/items/wings", "/items/nothing-here");
   expect(router.state.location.pathname).toBe("/items/titles");
-  expect(main.sent).toEqual([]);
+  expect(sent).not.toHaveBeenCalled();
   await act(() => router.navigate(-1));
   expect(router.state.location.pathname).toBe("/items/wings");
   fireEvent.click(tab("Wings"));
   await act(async () => {});
-  expect(main.sent).toEqual([{ sub: "wings" }]);
+  expect(sent.mock.calls).toEqual([[{ sub: "wings" }]]);
   expect(tab("Wings").getAttribute("aria-selected")).toBe("true");
 });
 

@@ -4,37 +4,22 @@ import { createMemoryRouter, RouterProvider } from "react-router";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import altgard from "#data/map/rows/altgard.json";
 import verteron from "#data/map/rows/verteron.json";
+import { CH } from "../../../shared/channels";
 import { readChecklistSettings } from "../../../shared/checklist/settings";
-import type { ChecklistState } from "../../../shared/checklist/types";
-import { BRIDGE_NAME } from "../../../shared/constants";
 import type { MapKind } from "../../../shared/map/kinds";
 import { LAYERS } from "../../../shared/map/layers";
 import { pinCode } from "../../../shared/map/pin-code";
 import type { MapRow, ZoneRows } from "../../../shared/map/rows";
-import { applyMapPatch, type MapSettings, readMapSettings } from "../../../shared/map/settings";
+import { type MapSettings, readMapSettings } from "../../../shared/map/settings";
+import { startMainProcess } from "../../../tests/main-process";
+import { bridge } from "../../bridge";
+import { MapPage } from "./MapPage";
 
 const YSOLDE = "1302:Ysolde";
-const checklistOf = (name: string): ChecklistState => ({
-  settings: readChecklistSettings({ characters: [{ name, server: 1302 }] }, []),
-  you: null,
-});
-
-const main = {
-  map: readMapSettings({}, LAYERS),
-  checklistListeners: new Set<(state: ChecklistState) => void>(),
-};
-vi.stubGlobal(BRIDGE_NAME, {
-  getMap: async () => structuredClone(main.map),
-  async setMap(patch: object) {
-    main.map = applyMapPatch(main.map, patch, LAYERS);
-    return structuredClone(main.map);
-  },
-  getChecklist: async () => ({ tasks: [], posts: {}, maps: {}, ...checklistOf("Ysolde") }),
-  onChecklist(listener: (state: ChecklistState) => void) {
-    main.checklistListeners.add(listener);
-    return () => main.checklistListeners.delete(listener);
-  },
-});
+const checklistOf = (name: string) => ({ characters: [{ name, server: 1302 }] });
+let main: ReturnType<typeof startMainProcess>;
+/** The settings as the main process keeps them. */
+const kept = () => readMapSettings(main.kept().map, LAYERS);
 
 beforeEach(() => {
   // A map without a size draws no markers.
@@ -46,10 +31,8 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-/** The bridge has to be there before the tab's code is. */
-async function openMap(address: string, stored: Partial<MapSettings> = {}) {
-  main.map = readMapSettings(stored, LAYERS);
-  const { MapPage } = await import("./MapPage");
+async function openMap(address: string, map: Partial<MapSettings> = {}) {
+  main = startMainProcess({ map, checklist: checklistOf("Ysolde") });
   const routes = [{ path: "/map/*", element: <MapPage /> }];
   const router = createMemoryRouter(routes, { initialEntries: ["/map/poeta", address] });
   render(<RouterProvider router={router} />);
@@ -67,7 +50,7 @@ test("a bare address comes to name the saved zone, and a named zone is saved", a
   await vi.waitFor(() => expect(router.state.location.pathname).toBe("/map/altgard"));
   fireEvent.click(screen.getByRole("combobox", { name: "Zone" }));
   fireEvent.click(screen.getByRole("option", { name: "Ishalgen" }));
-  await vi.waitFor(() => expect(main.map.zone).toBe("ishalgen"));
+  await vi.waitFor(() => expect(kept().zone).toBe("ishalgen"));
   // The bare address was replaced, the other zone is a step of its own.
   await act(() => router.navigate(-2));
   expect(router.state.location.pathname).toBe("/map/poeta");
@@ -90,10 +73,10 @@ test("a link of kinds shows only them, until the player changes a layer", async 
   await screen.findByText("Showing only");
   const layer = (name: RegExp) => screen.getByRole("button", { name });
   expect(layer(/^Villages/).getAttribute("aria-pressed")).toBe("false");
-  expect(main.map.shown).toEqual(["village"]);
+  expect(kept().shown).toEqual(["village"]);
   fireEvent.click(layer(/^Kibelisks/));
   expect(screen.queryByText("Showing only")).toBeNull();
-  await vi.waitFor(() => expect(main.map.shown).toEqual(["kibelisk", "fieldBoss"]));
+  await vi.waitFor(() => expect(kept().shown).toEqual(["kibelisk", "fieldBoss"]));
 });
 
 test("the keyboard alone finds a boss in another zone, and closes one thing at a time", async () => {
@@ -104,7 +87,7 @@ test("the keyboard alone finds a boss in another zone, and closes one thing at a
   fireEvent.keyDown(field(), { key: "Enter" });
   await screen.findByRole("dialog", { name: "Pin card" });
   expect(router.state.location.pathname).toBe("/map/altgard");
-  expect(main.map.shown).toEqual(["fieldBoss"]);
+  expect(kept().shown).toEqual(["fieldBoss"]);
 
   fireEvent.keyDown(field(), { key: "Escape" });
   expect(field()).toHaveProperty("value", "");
@@ -119,7 +102,7 @@ test("a shared spot becomes a pin, whose last words are kept and don't bring it 
   fireEvent.change(field(), { target: { value: `Come! ${code}` } });
   fireEvent.click(await screen.findByRole("option", { name: /Meet here/ }));
   await screen.findByRole("dialog", { name: "Pin card" });
-  expect(main.map.pins).toEqual([]);
+  expect(kept().pins).toEqual([]);
 
   // Of a double click, the second one lands on what stands there by then.
   fireEvent.click(card().getByRole("button", { name: "Add to my pins" }), { detail: 1 });
@@ -127,7 +110,7 @@ test("a shared spot becomes a pin, whose last words are kept and don't bring it 
   fireEvent.change(card().getByLabelText("Words"), { target: { value: "  At   nine " } });
   fireEvent.click(card().getByRole("button", { name: "Close" }));
   await vi.waitFor(() =>
-    expect(main.map.pins).toMatchObject([{ zone: "poeta", x: 900, y: 1200, label: "At nine" }]),
+    expect(kept().pins).toMatchObject([{ zone: "poeta", x: 900, y: 1200, label: "At nine" }]),
   );
 
   fireEvent.change(field(), { target: { value: "at nine" } });
@@ -136,7 +119,7 @@ test("a shared spot becomes a pin, whose last words are kept and don't bring it 
   fireEvent.change(card().getByLabelText("Words"), { target: { value: "At ten" } });
   fireEvent.click(card().getByRole("button", { name: "Remove" }));
   await act(async () => {});
-  expect(main.map.pins).toEqual([]);
+  expect(kept().pins).toEqual([]);
 });
 
 test("a marker is marked done for the character, and back", async () => {
@@ -145,9 +128,9 @@ test("a marker is marked done for the character, and back", async () => {
   await screen.findByRole("dialog", { name: "Pin card" });
   fireEvent.click(card().getByRole("button", { name: "Mark cleared" }));
   card().getByText("Cleared just now by Ysolde");
-  await vi.waitFor(() => expect(Object.keys(main.map.done[YSOLDE] ?? {})).toEqual([seal.id]));
+  await vi.waitFor(() => expect(Object.keys(kept().done[YSOLDE] ?? {})).toEqual([seal.id]));
   fireEvent.click(card().getByRole("button", { name: "Cleared · Undo" }));
-  await vi.waitFor(() => expect(main.map.done).toEqual({}));
+  await vi.waitFor(() => expect(kept().done).toEqual({}));
 });
 
 test("a character whose name the game corrects keeps its marks", async () => {
@@ -156,8 +139,9 @@ test("a character whose name the game corrects keeps its marks", async () => {
   const seals = () => screen.getByText("Seals").textContent;
   await vi.waitFor(() => expect(seals()).toMatch(/^Seals1\//));
   // The main process has moved them already.
-  main.map = readMapSettings({ done: { "1302:YSolde": marks } }, LAYERS);
-  for (const listener of main.checklistListeners) act(() => listener(checklistOf("YSolde")));
+  await bridge.setMap({ forget: [YSOLDE], done: { "1302:YSolde": marks } });
+  const settings = readChecklistSettings(checklistOf("YSolde"), []);
+  act(() => main.window.send(CH.checklistPush, { settings, you: null }));
   await vi.waitFor(() => expect(seals()).toMatch(/^Seals1\//));
 });
 
@@ -171,7 +155,7 @@ test.each([
   fireEvent.change(nameField, { target: { value: name } });
   fireEvent.submit(nameField);
   expect(screen.getByRole("alert").textContent).toBe(refusal);
-  expect(main.map.presets).toEqual([]);
+  expect(kept().presets).toEqual([]);
 });
 
 test("the menu of a spot closes when the keyboard goes on in the search", async () => {

@@ -2,31 +2,17 @@
 import { fireEvent, render, screen } from "@testing-library/react";
 import { createMemoryRouter, RouterProvider } from "react-router";
 import { expect, test, vi } from "vitest";
-import { BRIDGE_NAME } from "../../../../shared/constants";
-import {
-  type DatabasePatch,
-  type DatabaseSettings,
-  DEFAULT_DATABASE,
-  sanitiseDatabase,
-} from "../../../../shared/database/settings";
 // Loaded before the drops ask for it.
 import "../../../../shared/database/npcs/npc-pictures";
-
-const saved: DatabasePatch["prices"][] = [];
-let settings: DatabaseSettings = { ...DEFAULT_DATABASE, sub: "recipes" };
-vi.stubGlobal(BRIDGE_NAME, {
-  getDatabase: async () => settings,
-  async setDatabase(patch: DatabasePatch) {
-    saved.push(patch.prices);
-    settings = sanitiseDatabase(patch, settings);
-    return settings;
-  },
-});
+import { startMainProcess } from "../../../../tests/main-process";
+import { bridge } from "../../../bridge";
+import { DatabaseTab } from "../DatabaseTab";
 
 const [FOLDED_ORICHALCUM, SALT, ORE] = ["119014002", "630318816", "610620013"];
 
 test("the calculator counts typed prices at once, and keeps them when it closes", async () => {
-  const { DatabaseTab } = await import("../DatabaseTab");
+  startMainProcess({ database: { sub: "recipes" } });
+  const save = vi.spyOn(bridge, "setDatabase");
   const router = createMemoryRouter([{ path: "/items/*", element: <DatabaseTab /> }], {
     initialEntries: ["/items/recipes"],
   });
@@ -46,9 +32,9 @@ test("the calculator counts typed prices at once, and keeps them when it closes"
   press("One craft more");
   type("Binding Salt", "1.000");
   expect(total()).toBe("4,000 Kinah");
-  expect(saved).toEqual([]);
+  expect(save).not.toHaveBeenCalled();
   fireEvent.blur(field("Binding Salt"));
-  expect(saved).toEqual([{ [SALT]: 1000 }]);
+  expect(save).toHaveBeenLastCalledWith({ prices: { [SALT]: 1000 } });
   expect(field("Binding Salt").value).toBe("1,000");
 
   type("Binding Salt", "12k");
@@ -61,5 +47,5 @@ test("the calculator counts typed prices at once, and keeps them when it closes"
   expect(total()).toBe("4,200 Kinah");
   fireEvent.click(row as Element);
   expect(screen.queryByRole("dialog")).toBeNull();
-  expect(saved).toEqual([{ [SALT]: 1000 }, { [ORE]: 10 }]);
+  expect(save.mock.calls.slice(1)).toEqual([[{ prices: { [ORE]: 10 } }]]);
 });
