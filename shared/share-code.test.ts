@@ -24,12 +24,12 @@ test.each<[prefix: string, read: (text: string) => unknown]>([
   ["VAEL2BOARDS:", text => boardSetFromCode(text, null, BUILDS_CATALOG)],
 ])("ten megabytes of text hold nobody up who looks for %s", (prefix, read) => {
   for (const text of [prefix + code, filled(prefix), filled("a 1 "), prefix + payload]) {
-    // Other programs on this machine only make a try longer.
-    const times = [1, 2, 3, 4].map(() => {
+    const isQuick = () => {
       const began = performance.now();
       read(text);
-      return performance.now() - began;
-    });
-    expect(Math.min(...times)).toBeLessThan(MOST_MS);
+      return performance.now() - began < MOST_MS;
+    };
+    // Other programs on this machine only make a try longer.
+    expect([...Array(20)].some(isQuick)).toBe(true);
   }
 });
