@@ -9,7 +9,7 @@ const FIRST_MS = 30_000;
 const EVERY_MS = 24 * 60 * 60 * 1000;
 const TIMEOUT_MS = 10_000;
 
-export interface AliveOptions {
+export interface AliveDoors {
   readonly desktop: Pick<Desktop, "packaged" | "version">;
   readonly settings: SettingsFile;
   readonly fetch: typeof globalThis.fetch;
@@ -21,11 +21,11 @@ export interface AliveOptions {
 export class Alive {
   private timers: NodeJS.Timeout[] = [];
 
-  constructor(private readonly options: AliveOptions) {}
+  constructor(private readonly doors: AliveDoors) {}
 
   /** A development run never counts. */
   start(): void {
-    if (!this.options.desktop.packaged) return;
+    if (!this.doors.desktop.packaged) return;
     const send = unattended("usage", () => this.send());
     this.timers = [setTimeout(send, FIRST_MS), setInterval(send, EVERY_MS)];
   }
@@ -36,7 +36,7 @@ export class Alive {
   }
 
   async send(): Promise<void> {
-    const { desktop, enabled, fetch } = this.options;
+    const { desktop, enabled, fetch } = this.doors;
     if (!enabled()) return;
     const install = this.install();
     try {
@@ -56,7 +56,7 @@ export class Alive {
 
   /** The random id of this installation, made at its first use. */
   install(): string {
-    const { readSettings, writeSettings } = this.options.settings;
+    const { readSettings, writeSettings } = this.doors.settings;
     const kept = readSettings().install;
     if (typeof kept === "string" && /^[0-9a-f]{32}$/.test(kept)) return kept;
     const install = randomBytes(16).toString("hex");

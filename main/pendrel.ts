@@ -13,7 +13,7 @@ const TTL_MS = 12_000;
 
 type Listener = (present: boolean) => void;
 
-export interface PendrelOptions {
+export interface PendrelDoors {
   readonly launchWords: readonly string[];
   readonly version: string;
   readonly now?: () => number;
@@ -30,9 +30,9 @@ export class Pendrel {
   private readonly listeners = new Set<Listener>();
   private readonly now: () => number;
 
-  constructor(private readonly options: PendrelOptions) {
-    this.launchedByHub = options.launchWords.includes(LAUNCH_FLAG);
-    this.now = options.now ?? Date.now;
+  constructor(private readonly doors: PendrelDoors) {
+    this.launchedByHub = doors.launchWords.includes(LAUNCH_FLAG);
+    this.now = doors.now ?? Date.now;
   }
 
   present(): boolean {
@@ -59,11 +59,11 @@ export class Pendrel {
 
   private ping(): void {
     const report = unattended("pendrel", () => this.report());
-    const body = JSON.stringify({ companionId: COMPANION_ID, version: this.options.version });
+    const body = JSON.stringify({ companionId: COMPANION_ID, version: this.doors.version });
     const ping = request(
       {
         host: "127.0.0.1",
-        port: this.options.port ?? PORT,
+        port: this.doors.port ?? PORT,
         path: PING_PATH,
         method: "POST",
         headers: { "content-type": "application/json", "content-length": Buffer.byteLength(body) },

@@ -18,7 +18,7 @@ import { AlertTicker } from "./alert-ticker";
 
 const TICK_MS = 15_000;
 
-export interface TimersOptions {
+export interface TimersDoors {
   readonly file: TimerFile;
   readonly settingsFile: SettingsFile;
   readonly notifications: Notifications;
@@ -37,8 +37,8 @@ export class Timers {
   private readonly alerts: AlertTicker;
   private ticker: NodeJS.Timeout | null = null;
 
-  constructor(private readonly options: TimersOptions) {
-    const { file, settingsFile } = options;
+  constructor(private readonly doors: TimersDoors) {
+    const { file, settingsFile } = doors;
     this.file = file;
     let isOldForm = false;
     this.settings = new SettingsStore(settingsFile, "timers", {
@@ -49,7 +49,7 @@ export class Timers {
       },
       change: (kept, patch) => applyTimerPatch(kept, patch, file),
     });
-    settingsFile.onFound(() => this.options.changed(this.get()));
+    settingsFile.onFound(() => this.doors.changed(this.get()));
     // The older form reads just as well at the next start, should this write fail.
     if (isOldForm) unattended("timers", () => this.settings.update({}))();
     this.alerts = new AlertTicker(
@@ -68,7 +68,7 @@ export class Timers {
     return {
       file: this.file,
       settings: this.get(),
-      notifications: this.options.notifications.areSupported(),
+      notifications: this.doors.notifications.areSupported(),
     };
   }
 
@@ -77,7 +77,7 @@ export class Timers {
     try {
       return this.settings.update(patch);
     } finally {
-      this.options.changed(this.get());
+      this.doors.changed(this.get());
     }
   }
 
@@ -110,18 +110,18 @@ export class Timers {
 
   /** Plays a tone as an alert would, even with the sound off. */
   testSound(tone?: Tone | null): boolean {
-    return this.options.play(testPayload(this.get(), Date.now(), tone));
+    return this.doors.play(testPayload(this.get(), Date.now(), tone));
   }
 
   private raise(due: DueAlert, settings: TimerSettings): void {
     if (due.moment !== "countdown") {
       this.notify(due.title ?? due.timer.name, alertBody(due, settings.clock12));
     }
-    if (settings.sound) this.options.play(alertPayload(due, settings));
+    if (settings.sound) this.doors.play(alertPayload(due, settings));
   }
 
   private notify(title: string, body: string): boolean {
-    const { notifications, focus } = this.options;
+    const { notifications, focus } = this.doors;
     return notifications.areSupported() && notifications.show(title, body, focus);
   }
 }

@@ -8,12 +8,7 @@ export type PageRoute = TabRoute | OverlayRoute;
 
 export type Pages = Readonly<Partial<Record<PageRoute, () => Promise<ComponentType>>>>;
 
-/**
- * The page of each route; its code, styles and data load when the route is first
- * opened. A line reads:
- *
- *     "/dps": async () => (await import("../screens/dps/DpsMeterTab")).DpsMeterTab,
- */
+/** The page of each route; its code, styles and data load when the route is first opened. */
 export const PAGES: Pages = {
   "/builds": async () => (await import("../screens/builds/BuildsScreen")).BuildsScreen,
   "/checklist": async () => (await import("../screens/checklist/ChecklistTab")).ChecklistTab,

@@ -13,12 +13,10 @@ const ALL = [ZONES, MONSTERS, ITEMS, DEEDS, PICTURES];
 
 test.each(ALL.flatMap(({ tallies }) => tallies).map(tally => [tally.of, tally] as const))(
   "%s have their stated numbers",
-  (_, { counted, stated, soon = {} }) => {
+  (_, { counted, stated }) => {
     const of = (keys: object) =>
       Object.fromEntries(Object.keys(keys).map(key => [key, counted[key] ?? 0]));
     expect(of(stated)).toEqual(stated);
-    const reached = Object.keys(soon).filter(key => counted[key] === soon[key]);
-    expect(reached, "these hold now: move them from `soon` to `stated`").toEqual([]);
   },
 );
 

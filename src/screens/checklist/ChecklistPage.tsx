@@ -4,7 +4,6 @@ import { characterKey, shownCharacter } from "../../../shared/checklist/characte
 import { regionOfServer } from "../../../shared/checklist/server-regions";
 import type { ChecklistView, PlayedCharacter } from "../../../shared/checklist/types";
 import { useServerNames } from "../../checklist/server-lists";
-import { keepFocus } from "../../controls/keep-focus";
 import { useFocusLater } from "../../controls/use-focus-later";
 import { useKeptScroll } from "../../controls/use-kept-scroll";
 import type { Schedule } from "../../timers/use-schedule";
@@ -52,7 +51,7 @@ export function ChecklistPage({ view, schedule }: ChecklistPageProps) {
   const note = checklistYouNote(settings, you, isLive);
   const closeCard = () => setCard(null);
   return (
-    <div ref={keepFocus} className="cl">
+    <div className="cl">
       <div ref={bar}>
         <CharacterChips
           characters={characters}

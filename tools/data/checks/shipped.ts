@@ -39,8 +39,6 @@ export interface Tally {
   readonly of: string;
   readonly counted: Readonly<Record<string, number>>;
   readonly stated: Readonly<Record<string, number>>;
-  /** Stated too, but not reached yet. What holds moves up to `stated`. */
-  readonly soon?: Readonly<Record<string, number>>;
 }
 
 /** Ids or names that one file takes from another. */

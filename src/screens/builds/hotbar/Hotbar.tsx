@@ -50,7 +50,7 @@ export function Hotbar({
     shownRoles.size > 0 && key === macroKey && slotOf(hotbar, key).stack.length === 0;
 
   return (
-    <div className="hotbar">
+    <div>
       {/* biome-ignore lint/a11y/useSemanticElements: a field set is for forms. */}
       <div
         className="hotbar-keys"

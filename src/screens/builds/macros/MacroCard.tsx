@@ -53,7 +53,7 @@ export function MacroCard({ macro, index, hotbar, owner, skills }: MacroCardProp
           aria-label="How the game's macro behaves"
           card={() => <MacroFactsCard />}
         >
-          <span className="macro-about">How it behaves</span>
+          <span>How it behaves</span>
         </HoverCard>
       </header>
       <div className="macro-words">

@@ -13,9 +13,7 @@ import {
   SOURCE_KINDS,
 } from "../../../../shared/database/items/items";
 import { toggleIn } from "../../../../shared/database/list/choices";
-
 import { withArticle } from "../../../../shared/words/with-article";
-
 import { ClassChip } from "../../../controls/ClassChip";
 import { DbChip } from "../../../controls/DbChip";
 import { ListBox } from "../../../controls/ListBox";

@@ -102,7 +102,8 @@ export function ChipGroup({ label, caption, children }: ChipGroupProps) {
 
 export interface ChipChoice<Value> {
   readonly value: Value;
-  readonly label: string;
+  /** The value itself unless there are other words for it. */
+  readonly label?: string;
   /** How many rows have it. */
   readonly count?: number;
   readonly title?: string;
@@ -121,7 +122,7 @@ export function ChoiceChips<Value extends string>({
   value: chosen,
   onChange,
 }: ChoiceChipsProps<Value>) {
-  return choices.map(({ value, label, count, ...chip }) => (
+  return choices.map(({ value, label = value, count, ...chip }) => (
     <DbChip
       key={value}
       on={chosen.includes(value)}
@@ -150,7 +151,7 @@ interface GradeChipsProps extends Field<readonly GradeName[]> {
 }
 
 export function GradeChips({ grades, ...chips }: GradeChipsProps) {
-  const choices = grades.map(grade => ({ value: grade, label: grade, grade: gradeTone(grade) }));
+  const choices = grades.map(grade => ({ value: grade, grade: gradeTone(grade) }));
   return (
     <ChipGroup label="Grade" caption="Grade">
       <ChoiceChips choices={choices} {...chips} />

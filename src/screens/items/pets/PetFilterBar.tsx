@@ -20,7 +20,6 @@ interface PetFilterBarProps extends SectionFilters<PetFilters> {
 }
 
 export function PetFilterBar({ rows, field, isFiltered, clear }: PetFilterBarProps) {
-  const counts = valueCounts(rows, ({ genus }) => genus);
   return (
     <Filters>
       <FilterTools isFiltered={isFiltered} onClear={clear}>
@@ -35,10 +34,7 @@ export function PetFilterBar({ rows, field, isFiltered, clear }: PetFilterBarPro
       </FilterTools>
       <ChipRow>
         <ChipGroup label="Genus" caption="Genus">
-          <ChoiceChips
-            choices={counts.map(({ value, count }) => ({ value, label: value, count }))}
-            {...field("genera")}
-          />
+          <ChoiceChips choices={valueCounts(rows, ({ genus }) => genus)} {...field("genera")} />
         </ChipGroup>
       </ChipRow>
     </Filters>

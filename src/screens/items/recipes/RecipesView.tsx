@@ -81,10 +81,7 @@ function Recipes({ book, index, ...saved }: SectionProps & { readonly book: Reci
             >
               All professions
             </DbChip>
-            <ChoiceChips
-              choices={PROFESSIONS.map(value => ({ value, label: value }))}
-              {...professions}
-            />
+            <ChoiceChips choices={PROFESSIONS.map(value => ({ value }))} {...professions} />
           </ChipGroup>
         </ChipRow>
         <ChipRow>
@@ -95,7 +92,6 @@ function Recipes({ book, index, ...saved }: SectionProps & { readonly book: Reci
             <ChoiceChips
               choices={FACTIONS.map(value => ({
                 value,
-                label: value,
                 title: `The recipes an ${value} character learns`,
               }))}
               {...field("factions")}

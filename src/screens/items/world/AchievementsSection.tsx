@@ -62,10 +62,7 @@ function Achievements({ chunk, index }: AchievementsProps) {
             width={300}
           />
           <ChipGroup label="Faction" caption="Faction">
-            <ChoiceChips
-              choices={FACTIONS.map(value => ({ value, label: value }))}
-              {...field("factions")}
-            />
+            <ChoiceChips choices={FACTIONS.map(value => ({ value }))} {...field("factions")} />
           </ChipGroup>
         </FilterTools>
         <ChipRow>
@@ -73,7 +70,6 @@ function Achievements({ chunk, index }: AchievementsProps) {
             <ChoiceChips<string>
               choices={(chunk.extra?.sections ?? []).map(({ name }) => ({
                 value: name,
-                label: name,
                 count: rows.filter(({ category }) => category === name).length,
               }))}
               {...field("categories")}

@@ -55,11 +55,7 @@ export function LoreNotes({ notes }: { readonly notes: readonly LoreNote[] }) {
         <ChipRow>
           <ChipGroup label="Region" caption="Region">
             <ChoiceChips
-              choices={valueCounts(notes, ({ region }) => region).map(({ value, count }) => ({
-                value,
-                label: value,
-                count,
-              }))}
+              choices={valueCounts(notes, ({ region }) => region)}
               {...field("regions")}
             />
           </ChipGroup>

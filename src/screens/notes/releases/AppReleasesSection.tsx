@@ -19,7 +19,7 @@ export function AppReleasesSection({ list }: { readonly list: NotesListState }) 
     [words],
   );
   if (APP_RELEASE_LIST.length === 0) {
-    return <p className="card pn-empty">No version notes in this copy of the app.</p>;
+    return <p className="card">No version notes in this copy of the app.</p>;
   }
   const shown =
     matched.find(({ id }) => id === picked) ?? defaultRelease(matched, INSTALLED_VERSION);

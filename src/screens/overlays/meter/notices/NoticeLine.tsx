@@ -13,7 +13,7 @@ interface NoticeLineProps {
 export function NoticeLine({ notice, isOver, onDismiss }: NoticeLineProps) {
   return (
     // Always there, so that screen readers hear what comes into it.
-    <div className="ov-notices" role="status">
+    <div role="status">
       {notice && (
         <div
           key={notice.key}
