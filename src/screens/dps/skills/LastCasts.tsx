@@ -4,6 +4,7 @@ import { CardHead } from "../../../controls/CardHead";
 import { HoverCard } from "../../../controls/HoverCard";
 import { oneStop } from "../../../controls/use-one-stop";
 import { SkillIcon } from "../../../skill-card/SkillIcon";
+import { LaterSkillFacts } from "./LaterSkillFacts";
 import "./LastCasts.css";
 
 const SHOWN_CASTS = 20;

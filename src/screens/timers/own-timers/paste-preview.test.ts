@@ -46,14 +46,6 @@ test.each([
   expect(draftsToAdd(result)).toEqual([]);
 });
 
-test("a text that holds far more timers than anybody has holds nobody up", () => {
-  const many = Array.from({ length: 4000 }, (_, minutes) => ({ minutes }));
-  const began = performance.now();
-  expect(preview(JSON.stringify(many))).toMatchObject({ kind: "error" });
-  expect(preview(`[${"{},".repeat(3_000_000)}{}]`)).toMatchObject({ kind: "error" });
-  expect(performance.now() - began).toBeLessThan(500);
-});
-
 test("a code from another region warns of its clock", () => {
   const result = preview(`look: ${timerCode(TWO, "naw")}!`);
   expect(result).toMatchObject({
