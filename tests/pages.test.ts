@@ -80,3 +80,18 @@ test("the wheel scrolls the page and leaves the number in a field", async () => 
   await vi.waitFor(async () => expect(await top()).toBeLessThan(start));
   expect(await field.inputValue()).toBe(before);
 });
+
+test("a post that a search found opens at the found word", async () => {
+  const page = await program.open("#/notes");
+  await page.setViewportSize({ width: 1380, height: 600 });
+  await page.getByLabel("Search the patch notes").fill("merchant");
+  await page.locator(".pn-reader mark").first().waitFor({ state: "attached" });
+  await page.locator(".pn-entry").nth(1).click();
+  const isInSight = () =>
+    page.locator(".pn-reader mark").evaluateAll(([mark]) => {
+      const { top, bottom } = mark?.closest(".pn-pane")?.getBoundingClientRect() ?? new DOMRect();
+      const place = mark?.getBoundingClientRect() ?? new DOMRect();
+      return place.top > top && place.bottom < bottom;
+    });
+  await vi.waitFor(async () => expect(await isInSight()).toBe(true));
+});

@@ -43,8 +43,8 @@ export function NotesReader({
     const isNew = picked !== lastPicked.current;
     lastPicked.current = picked;
     // Below a list that fills a low window, nothing would seem to happen.
-    if (isNew && picked === id) {
-      pane.current?.querySelector("header")?.scrollIntoView({ block: "nearest" });
+    if (isNew && picked === id && pane.current && !scrollsAlone(pane.current)) {
+      pane.current.querySelector("header")?.scrollIntoView({ block: "nearest" });
     }
   }, [picked, id]);
   return (
@@ -71,10 +71,14 @@ const EDGE = 40;
 
 function showFirstMark(pane: HTMLElement): void {
   const mark = pane.querySelector("mark");
-  // In a narrow window the whole tab scrolls instead of the pane.
-  if (!mark || getComputedStyle(pane).overflowY !== "auto") return;
+  if (!mark || !scrollsAlone(pane)) return;
   const { top, bottom } = pane.getBoundingClientRect();
   const place = mark.getBoundingClientRect();
   if (place.top >= top && place.bottom <= bottom - EDGE) return;
   pane.scrollTop += place.top - top - pane.clientHeight / 3;
+}
+
+/** In a narrow window the whole tab scrolls instead. */
+function scrollsAlone(pane: HTMLElement): boolean {
+  return getComputedStyle(pane).overflowY === "auto";
 }
