@@ -130,6 +130,21 @@ test("a post that nobody picked waits until it is asked for", async () => {
   expect(reader().textContent).toContain("The notes could not be read");
 });
 
+test("a text that went with its board's switch is read again", async () => {
+  const without = { ...view, articles: [korean("b")] };
+  const whole = { ...view, articles: [korean("b", post("b"))] };
+  view = without;
+  await open();
+  view = whole;
+  await press("Read these notes");
+  expect(reader().textContent).toContain("Wings of b");
+  view = without;
+  ask.mockClear();
+  await press("Refresh");
+  expect(ask).toHaveBeenLastCalledWith({ body: "b" });
+  expect(ask).toHaveBeenCalledTimes(2);
+});
+
 test("a search finds titles and texts, counts by kind and opens every month", async () => {
   await open();
   expect(titles()).toEqual(["Notes a", "Notes b", "Notes c", "Hotfix d"]);
@@ -205,6 +220,14 @@ test("another list shows the chosen post, wherever the list before was scrolled 
     // Right below the month's name, which sticks to the top.
     expect(months.scrollTop).toBe(900 - 100 - 28);
   }
+  await press(/^All/, "radio");
+  months.scrollTop = 0;
+  await press(/Notes e/);
+  // It lies under the pointer.
+  expect(months.scrollTop).toBe(0);
+  view = { ...view, articles: view.articles.filter(({ id }) => id !== "e") };
+  await press("Refresh");
+  expect(months.scrollTop).toBe(900 - 100 - 28);
   places.mockRestore();
 });
 

@@ -37,10 +37,14 @@ export function NotesList<Entry extends NotesEntry>({
   const months = useMemo(() => byMonth(entries), [entries]);
   const shownMonth = shown && monthKey(shown);
   const list = useRef<HTMLElement>(null);
+  const lastPicked = useRef(state.picked);
   // biome-ignore lint/correctness/useExhaustiveDependencies: another list has it elsewhere.
   useEffect(() => {
-    if (list.current) showCurrent(list.current);
-  }, [state.subject]);
+    const isPressed = state.picked !== lastPicked.current;
+    lastPicked.current = state.picked;
+    // What was pressed stays where the pointer is.
+    if (!isPressed && list.current) showCurrent(list.current);
+  }, [state.subject, state.picked, shown?.id]);
   return (
     <section ref={list} className="card pn-list" aria-label={label} onKeyDown={moveToList}>
       <SearchBox

@@ -5,8 +5,8 @@ import type { PatchArticle } from "../../../../shared/patches/types";
 export type Reading = "read" | "opening" | "unasked" | "failed";
 
 /**
- * Has the text of a post read once the player picks it. It is asked for once in a visit, and again when
- * the post was edited since.
+ * Has the text of a post read once the player picks it. One that doesn't come is asked for once in a
+ * visit, and again when the post was edited since.
  */
 export function usePostReading(
   shown: PatchArticle | null,
@@ -17,6 +17,10 @@ export function usePostReading(
   const [asked, setAsked] = useState<ReadonlyMap<string, boolean>>(new Map());
   const text = shown ? `${shown.id} ${shown.updatedAt}` : "";
   const isAwaited = asked.get(text);
+  if (shown?.blocks && isAwaited === false) {
+    // It came. It may go again, with its board's switch, and has not failed then.
+    setAsked(before => new Map([...before].filter(([one]) => one !== text)));
+  }
   const isWanted = shown?.id === picked && shown?.blocks === null && isAwaited === undefined;
   const wanted = isWanted ? picked : null;
 
