@@ -1,9 +1,9 @@
 // @vitest-environment happy-dom
 import { act, cleanup, fireEvent, render, screen, within } from "@testing-library/react";
 import { createMemoryRouter, RouterProvider } from "react-router";
-import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import type { ChecklistCharacter, ChecklistView } from "../../../shared/checklist/types";
+import { afterEach, beforeEach, expect, type MockInstance, test, vi } from "vitest";
 import type { Answer, SearchQuery, SearchResult, SearchRow } from "../../../shared/lookup/types";
+import { startMainProcess } from "../../../tests/main-process";
 import { bridge } from "../../bridge";
 import { CharacterLookUpTab } from "./CharacterLookUpTab";
 import { keptSearch } from "./kept-search";
@@ -24,9 +24,9 @@ const answered = <T,>(data: T): Promise<Answer<T>> =>
     else answer();
   });
 
-const search = vi.spyOn(bridge, "searchCharacters");
-const read = vi.spyOn(bridge, "getCharacter");
-const find = vi.spyOn(bridge, "findPlayer");
+let search: MockInstance<typeof bridge.searchCharacters>;
+let read: MockInstance<typeof bridge.getCharacter>;
+let find: MockInstance<typeof bridge.findPlayer>;
 
 beforeEach(() => {
   vi.useFakeTimers();
@@ -34,7 +34,19 @@ beforeEach(() => {
   Object.assign(keptSearch, { typed: { text: "", serverId: null, page: 1 }, picked: null });
   pages = 1;
   held = null;
-  for (const spy of [search, read, find]) spy.mockReset();
+
+  const missed = { lastPlayed: 1, missedAt: Date.now() };
+  const official = { ...found("Ysolde"), itemLevel: null, matchedAt: Date.now() };
+  const characters = [
+    { name: "Ysolde", server: 1301, lastPlayed: 1, official },
+    { name: "Odrin", server: 1302, ...missed },
+    { name: "Fen", server: 1005, ...missed },
+  ];
+  startMainProcess({ checklist: { characters } });
+  // The official site is played.
+  search = vi.spyOn(bridge, "searchCharacters");
+  read = vi.spyOn(bridge, "getCharacter");
+  find = vi.spyOn(bridge, "findPlayer");
   search.mockImplementation(({ keyword, page }: SearchQuery) =>
     answered<SearchResult>({
       rows: [found(`${keyword}a`), found(`${keyword}o`)],
@@ -137,6 +149,23 @@ test("characters that were opened are kept, the last one first", async () => {
   expect(people("Recent")).toEqual(["Gus", "Ivy", "Hal", "Flo"]);
 });
 
+test("no row moves while the pointer rests on the lists", async () => {
+  await open({ pick: found("Ada") });
+  const lists = screen.getByRole("region", { name: "Recent" }).parentElement as HTMLElement;
+  const hover = vi.spyOn(lists, "matches").mockReturnValue(true);
+  type("Mi");
+  await wait(350);
+  await pick("Mia");
+  type("");
+  expect(people("Recent")).toEqual(["Mia", "Ada"]);
+  await pick("Ada");
+  expect(shown()).toBe("AdaEU");
+  expect(people("Recent")).toEqual(["Mia", "Ada"]);
+  hover.mockRestore();
+  fireEvent.pointerLeave(lists);
+  expect(people("Recent")).toEqual(["Ada", "Mia"]);
+});
+
 test("whatever stands in the kept list, the tab opens", async () => {
   const damaged = { ...found("Mira"), level: {}, className: 7, race: "elf", serverName: null };
   const stored = [null, { ...found("Bo"), serverId: "1301" }, damaged, { name: "Cy" }];
@@ -197,22 +226,6 @@ test("a refresh that fails or comes late changes nothing", async () => {
 });
 
 test("your own characters are looked for once, and a late find replaces nobody", async () => {
-  const mine = (name: string, server: number, rest = {}) =>
-    ({
-      name,
-      server,
-      key: `${server}:${name}`,
-      lastPlayed: 1,
-      states: {},
-      charges: {},
-      ...rest,
-    }) as ChecklistCharacter;
-  const official = { ...found("Ysolde"), matchedAt: 0, itemLevel: null };
-  const characters = [mine("Ysolde", 1301, { official }), mine("Odrin", 1302), mine("Fen", 1005)];
-  vi.spyOn(bridge, "getChecklist").mockResolvedValue({
-    settings: { characters, shown: null },
-    you: null,
-  } as unknown as ChecklistView);
   const match = vi.spyOn(bridge, "setChecklist");
   vi.spyOn(bridge, "getGameInfo").mockImplementation(region =>
     answered({ region, servers: [], classes: {} }),

@@ -38,16 +38,16 @@ export function MyCharacter({ about, isPicked, outcome, onPick }: MyCharacterPro
         <CharacterFace character={character} size={36} />
         <span className="lu-person-words">
           <span className="lu-person-name">
-            <b className="cut">{name}</b> {main && <span className="tag">Main</span>}{" "}
-            <span className="lu-played">
-              {isPlayedNow(character, you) ? (
-                <>
-                  <PlayingDot /> playing now
-                </>
-              ) : (
-                playedAgoWords(lastPlayed, now)
-              )}
-            </span>
+            <b className="cut">{name}</b> {main && <span className="tag">Main</span>}
+          </span>{" "}
+          <span className="lu-played">
+            {isPlayedNow(character, you) ? (
+              <>
+                <PlayingDot /> playing now
+              </>
+            ) : (
+              playedAgoWords(lastPlayed, now)
+            )}
           </span>
           <small className="cut">
             {outcome ? OUTCOME_WORDS[outcome] : characterLine(character, serverNames)}

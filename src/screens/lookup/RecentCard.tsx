@@ -1,3 +1,4 @@
+import { type RefObject, useEffect, useRef, useState } from "react";
 import type { SearchRow } from "../../../shared/lookup/types";
 import { oneStop } from "../../controls/use-one-stop";
 import { PersonRow } from "./PersonRow";
@@ -13,14 +14,16 @@ interface RecentCardProps {
 }
 
 export function RecentCard({ rows, picked, onPick }: RecentCardProps) {
+  const card = useRef<HTMLElement>(null);
+  const settled = useSettled(rows, card);
   return (
-    <section className="card lu-people" aria-label="Recent">
+    <section ref={card} className="card lu-people" aria-label="Recent">
       <h2 className="heading">Recent</h2>
-      {rows.length === 0 ? (
+      {settled.length === 0 ? (
         <p className="lu-none">Characters you open are kept here.</p>
       ) : (
         <ul ref={oneStop}>
-          {rows.slice(0, RECENT_SHOWN).map(row => (
+          {settled.slice(0, RECENT_SHOWN).map(row => (
             <li key={refKey(row)}>
               <PersonRow
                 row={row}
@@ -35,4 +38,20 @@ export function RecentCard({ rows, picked, onPick }: RecentCardProps) {
       )}
     </section>
   );
+}
+
+/**
+ * The rows as they were while the pointer rests on the lists: the character that was just opened would
+ * push the next one away from under it.
+ */
+function useSettled<Rows>(rows: Rows, card: RefObject<HTMLElement | null>): Rows {
+  const [settled, setSettled] = useState(rows);
+  useEffect(() => {
+    const settle = () => setSettled(rows);
+    const lists = card.current?.parentElement;
+    if (!lists?.matches(":hover")) return settle();
+    lists.addEventListener("pointerleave", settle, { once: true });
+    return () => lists.removeEventListener("pointerleave", settle);
+  }, [rows, card]);
+  return settled;
 }
