@@ -87,3 +87,15 @@ test("one control is always the stop: the chosen, the last used, or what took it
   await show({ lines: [["a"]] });
   expect(tabStops()).toEqual(["a"]);
 });
+
+test("without a chosen one, the group is entered at what is marked for it", () => {
+  render(
+    <div ref={oneStop}>
+      <button type="button">−</button>
+      <button type="button" data-first>
+        +
+      </button>
+    </div>,
+  );
+  expect(tabStops()).toEqual(["+"]);
+});

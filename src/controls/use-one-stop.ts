@@ -1,7 +1,7 @@
 /** A group of radio buttons within keeps its own stop and keys. */
 const STOPS = 'button:not([role="radio"]):not(:disabled), [data-stop]';
 const CHOSEN =
-  '[aria-checked="true"], [aria-selected="true"], [aria-current]:not([aria-current="false"])';
+  '[aria-checked="true"], [aria-selected="true"], [aria-current]:not([aria-current="false"]), [data-first]';
 
 /** Controls whose `tabIndex` is written here; of the others, -1 says that only the pointer needs them. */
 const ours = new WeakSet<HTMLElement>();
@@ -9,7 +9,7 @@ const ours = new WeakSet<HTMLElement>();
 /**
  * The ref of a group of many controls, which the Tab key passes as one: arrow keys, Home and End lead
  * from one to the next as they lie on screen. The group is entered where it was left, at first at what
- * is chosen. Its controls are buttons, and what is marked `data-stop`.
+ * is chosen or marked `data-first`. Its controls are buttons, and what is marked `data-stop`.
  */
 export function oneStop(container: HTMLElement | null): (() => void) | undefined {
   if (!container) return;

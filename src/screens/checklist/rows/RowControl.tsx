@@ -65,6 +65,8 @@ function StepButton({ row, step, change }: StepButtonProps) {
   return (
     <SteadyButton
       aria-label={step > 0 ? "One more" : "One less"}
+      // The Tab key comes here: the count mostly goes up.
+      data-first={step > 0 || undefined}
       isOff={patch === null}
       onClick={() => patch && change(patch)}
     >
