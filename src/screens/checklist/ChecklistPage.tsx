@@ -104,7 +104,7 @@ export function ChecklistPage({ view, schedule }: ChecklistPageProps) {
         />
       )}
       <ResetsBar pieces={resetPieces(file, region, now, clock12)} />
-      <div ref={useKeptScroll("checklist")} className="tab-scroll">
+      <div ref={useKeptScroll("checklist", settings.show)} className="tab-scroll">
         {card === "settings" && (
           <ChecklistSettingsCard
             settings={settings}
