@@ -37,13 +37,15 @@ test("a tab begins anew once settings that could not be read have been", async (
   const begun = vi.fn();
   open(() => {
     useEffect(begun, []);
-    return null;
+    return <button type="button">Tick</button>;
   });
   await vi.waitFor(() => expect(begun).toHaveBeenCalledOnce());
   act(() => main.window.send(CH.settingsPush, "unread"));
   screen.getByText(/could not be read/);
   begun.mockClear();
+  screen.getByText("Tick").focus();
   act(() => main.window.send(CH.settingsPush, "saved"));
   expect(begun).toHaveBeenCalledOnce();
+  expect(document.activeElement).toBe(screen.getByRole("main"));
   expect(screen.queryByRole("alert")).toBeNull();
 });

@@ -23,12 +23,13 @@ const SETTINGS_FILE: PushSource<SettingsFileState> = {
 export function ShellLayout() {
   const page = useRef<HTMLElement>(null);
   const settings = usePushed(SETTINGS_FILE).value ?? "saved";
+  const isUnread = settings === "unread";
   const { pathname } = useLocation();
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the path says when, not what.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: they say when, not what.
   useLayoutEffect(() => {
     // A link in a page goes with it. The keyboard goes on in the new page, and not in the sidebar.
     if (document.activeElement === document.body) page.current?.focus({ preventScroll: true });
-  }, [pathname]);
+  }, [pathname, isUnread]);
   useEffect(() => keepFocus(page.current), []);
   useEffect(() => ignoreStrayPresses(page.current), []);
   return (
@@ -40,7 +41,7 @@ export function ShellLayout() {
       <TitleBar />
       <main ref={page} className="page" aria-label={tabOf(pathname)?.label} tabIndex={-1}>
         {/* A file that is read at last brings other records: the tab begins anew with them. */}
-        <Outlet key={String(settings === "unread")} />
+        <Outlet key={String(isUnread)} />
       </main>
       <SettingsNote state={settings} />
     </div>

@@ -1,5 +1,4 @@
 import type { ChecklistRow } from "../../../shared/checklist/rows";
-import { firstPress } from "../../controls/first-press";
 
 interface HiddenRowsProps {
   readonly rows: readonly ChecklistRow[];
@@ -18,7 +17,7 @@ export function HiddenRows({ rows, onShow, onShowAll }: HiddenRowsProps) {
           type="button"
           className="chip"
           title="Show it again"
-          onClick={firstPress(() => onShow(id))}
+          onClick={() => onShow(id)}
         >
           {name}
         </button>

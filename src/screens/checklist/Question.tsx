@@ -6,10 +6,7 @@ interface QuestionProps {
   readonly onKeep: () => void;
 }
 
-/**
- * Stands in the place of the tools that lead to it. Its last button keeps everything: a double click
- * on the tool before ends there.
- */
+/** Stands in the place of the tools that lead to it. What has the focus then keeps everything. */
 export function Question({ words, confirm, onConfirm, onKeep }: QuestionProps) {
   return (
     <div className="cl-question">

@@ -1,6 +1,5 @@
 import type { Answer, SearchResult, SearchRow } from "../../../shared/lookup/types";
 import { numberText } from "../../../shared/number-words";
-import { keepFocus } from "../../controls/keep-focus";
 import { SteadyButton } from "../../controls/SteadyButton";
 import { oneStop } from "../../controls/use-one-stop";
 import { RACE_WORDS } from "../../lookup/race-words";
@@ -22,7 +21,7 @@ interface ResultsCardProps {
 export function ResultsCard({ answer, isBusy, picked, onPick, page, onPage }: ResultsCardProps) {
   const result = answer?.ok ? answer.data : null;
   return (
-    <section ref={keepFocus} className="card lu-people" aria-label="Results">
+    <section className="card lu-people" aria-label="Results">
       <h2 className="heading">
         Results {result && <span className="count">{numberText(result.total)}</span>}
       </h2>

@@ -15,7 +15,6 @@ import {
   type ServerNames,
 } from "../../../checklist/character-words";
 import { PlayingDot } from "../../../checklist/PlayingDot";
-import { firstPress } from "../../../controls/first-press";
 import { Question } from "../Question";
 
 interface CharacterHeadProps {
@@ -88,7 +87,6 @@ function Tally({ progress }: { readonly progress: RowProgress }) {
   );
 }
 
-/** First presses only: a button that goes, or its character, lets another slide under the pointer. */
 function Tools({ character, onMain, onRemove, onLook, onRetry }: CharacterHeadProps) {
   const [isAsking, setAsking] = useState(false);
   const { name, main } = character;
@@ -113,7 +111,7 @@ function Tools({ character, onMain, onRemove, onLook, onRetry }: CharacterHeadPr
             type="button"
             className="btn btn-s"
             title={`Open ${name} in Character Look Up`}
-            onClick={firstPress(() => onLook(official))}
+            onClick={() => onLook(official)}
           >
             Character Look Up
           </button>
@@ -123,7 +121,7 @@ function Tools({ character, onMain, onRemove, onLook, onRetry }: CharacterHeadPr
             type="button"
             className="btn btn-s"
             title="Look for it on the official site again"
-            onClick={firstPress(onRetry)}
+            onClick={onRetry}
           >
             Try again
           </button>
@@ -133,7 +131,7 @@ function Tools({ character, onMain, onRemove, onLook, onRetry }: CharacterHeadPr
             type="button"
             className="btn btn-s"
             title="The server's rows are best done on its main"
-            onClick={firstPress(onMain)}
+            onClick={onMain}
           >
             Make main
           </button>
