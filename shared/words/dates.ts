@@ -1,7 +1,10 @@
+export const MONTH_NAMES: readonly string[] =
+  "January February March April May June July August September October November December".split(
+    " ",
+  );
+
 /** As dates have them: "4 Nov 2026". */
-export const MONTHS: readonly string[] = "Jan Feb Mar Apr May Jun Jul Aug Sep Oct Nov Dec".split(
-  " ",
-);
+export const MONTHS: readonly string[] = MONTH_NAMES.map(name => name.slice(0, 3));
 
 export const WEEKDAYS = ["Sun", "Mon", "Tue", "Wed", "Thu", "Fri", "Sat"] as const;
 

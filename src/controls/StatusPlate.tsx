@@ -1,3 +1,5 @@
+import { useLongWait } from "../use-long-wait";
+
 interface StatusPlateProps {
   readonly title?: string;
   readonly line: string;
@@ -11,6 +13,11 @@ export function StatusPlate({ title, line }: StatusPlateProps) {
       <p>{line}</p>
     </div>
   );
+}
+
+/** Says what is awaited, once that lasts. */
+export function WaitPlate({ line }: { readonly line: string }) {
+  return useLongWait(true) && <StatusPlate line={line} />;
 }
 
 export function NotBuiltPlate({ title }: { readonly title: string }) {

@@ -1,6 +1,6 @@
 import { useEffect } from "react";
 import { bridge } from "../../bridge";
-import { StatusPlate } from "../../controls/StatusPlate";
+import { StatusPlate, WaitPlate } from "../../controls/StatusPlate";
 import { useOptimisticStore } from "../../optimistic-store";
 import { useSchedule } from "../../timers/use-schedule";
 import { ChecklistPage } from "./ChecklistPage";
@@ -12,7 +12,7 @@ export function ChecklistTab() {
   // Each look has the official matches renewed that are a day old; what comes of it is pushed.
   useEffect(() => void bridge.getChecklist(), []);
 
-  if (status !== "ready" || !schedule) return <StatusPlate line="Reading the checklist" />;
+  if (status !== "ready" || !schedule) return <WaitPlate line="Reading the checklist" />;
   if (view.tasks.length === 0) {
     return <StatusPlate title="Checklist" line="The checklist did not load. Restart the app." />;
   }

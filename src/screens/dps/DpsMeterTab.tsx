@@ -1,4 +1,4 @@
-import { StatusPlate } from "../../controls/StatusPlate";
+import { WaitPlate } from "../../controls/StatusPlate";
 import { useMeter } from "../../meter/use-meter";
 import { usePageEvent } from "../../use-page-event";
 import { useSettings } from "../../use-settings";
@@ -10,7 +10,7 @@ export function DpsMeterTab() {
   const { settings, change } = useSettings(METER_SETTINGS);
   useResetKeys(() => control({ type: "reset" }));
 
-  if (!state || !settings) return <StatusPlate line="Reading the meter" />;
+  if (!state || !settings) return <WaitPlate line="Reading the meter" />;
   return <MeterPage state={state} settings={settings} change={change} control={control} />;
 }
 

@@ -1,21 +1,7 @@
 import type { PatchArticle, PatchKind } from "../../../../shared/patches/types";
 import { MINUTE } from "../../../../shared/timers/units";
+import { MONTH_NAMES, MONTHS } from "../../../../shared/words/dates";
 import type { NotesEntry } from "./entry";
-
-const MONTH_NAMES = [
-  "January",
-  "February",
-  "March",
-  "April",
-  "May",
-  "June",
-  "July",
-  "August",
-  "September",
-  "October",
-  "November",
-  "December",
-] as const;
 
 /** Minutes east of UTC, where the players of a board live; the others' dates are the computer's own. */
 const KIND_ZONES: Readonly<Partial<Record<PatchKind, number>>> = { korea: 9 * 60, taiwan: 8 * 60 };
@@ -63,7 +49,7 @@ export function updatedWords(
 const dayNumber = ({ year, month, day }: DateParts) => (year * 12 + month) * 31 + day;
 
 function dateWords({ year, month, day }: DateParts, withYear: boolean): string {
-  const words = `${day} ${MONTH_NAMES[month]?.slice(0, 3)}`;
+  const words = `${day} ${MONTHS[month]}`;
   return withYear ? `${words} ${year}` : words;
 }
 

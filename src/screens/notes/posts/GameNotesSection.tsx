@@ -1,6 +1,5 @@
 import { useMemo } from "react";
-import { StatusPlate } from "../../../controls/StatusPlate";
-import { useLongWait } from "../../../use-long-wait";
+import { StatusPlate, WaitPlate } from "../../../controls/StatusPlate";
 import { NoMatch } from "../kit/NoMatch";
 import { NotesList } from "../kit/NotesList";
 import { KindChips } from "./KindChips";
@@ -12,21 +11,18 @@ import type { GameNotes } from "./use-game-notes";
 export function GameNotesSection({ notes }: { readonly notes: GameNotes }) {
   const { view, list, posts, entries, shown } = notes;
   const places = useMemo(() => new Map(posts.map(({ id }, place) => [id, place])), [posts]);
-  const isLongWait = useLongWait(!view);
-  if (!view) {
-    return (
-      <div className="pn-wait">
-        {isLongWait && <StatusPlate line="Reading the boards may take a minute." />}
-      </div>
-    );
-  }
   if (posts.length === 0) {
+    const isUnread = view?.error && view.fetchedAt === null;
     return (
-      <p className="card pn-none">
-        {view.error && view.fetchedAt === null
-          ? "Could not reach the Updates board. Check the connection and press Refresh."
-          : "No patch notes posted yet."}
-      </p>
+      <div className="pn-plate">
+        {!view ? (
+          <WaitPlate line="Reading the boards may take a minute." />
+        ) : isUnread ? (
+          <StatusPlate line="Could not reach the Updates board. Check the connection and press Refresh." />
+        ) : (
+          <StatusPlate line="No patch notes posted yet." />
+        )}
+      </div>
     );
   }
   const placeOf = (id: string) => places.get(id) ?? 0;

@@ -1,5 +1,6 @@
 import { useMemo } from "react";
 import { LOGO_URL } from "../../../controls/logo";
+import { StatusPlate } from "../../../controls/StatusPlate";
 import { Highlighted } from "../kit/Highlighted";
 import { NoMatch } from "../kit/NoMatch";
 import { NotesList } from "../kit/NotesList";
@@ -19,7 +20,11 @@ export function AppReleasesSection({ list }: { readonly list: NotesListState }) 
     [words],
   );
   if (APP_RELEASE_LIST.length === 0) {
-    return <p className="card">No version notes in this copy of the app.</p>;
+    return (
+      <div className="pn-plate">
+        <StatusPlate line="No version notes in this copy of the app." />
+      </div>
+    );
   }
   const shown =
     matched.find(({ id }) => id === picked) ?? defaultRelease(matched, INSTALLED_VERSION);
