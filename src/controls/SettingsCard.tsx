@@ -1,5 +1,5 @@
 import "./SettingsCard.css";
-import type { ReactNode } from "react";
+import { type ReactNode, useState } from "react";
 import { showWhole } from "./show-whole";
 
 interface SettingsCardProps {
@@ -10,11 +10,20 @@ interface SettingsCardProps {
 }
 
 export function SettingsCard({ title, onClose, children }: SettingsCardProps) {
+  /** The button that opened it, where the keyboard goes on afterwards. */
+  const [opener] = useState(() => document.activeElement as HTMLElement | null);
   return (
     <section ref={showWhole} className="card settings" aria-label={title}>
       <header>
         <h2 className="heading">{title}</h2>
-        <button type="button" className="btn btn-s" onClick={onClose}>
+        <button
+          type="button"
+          className="btn btn-s"
+          onClick={() => {
+            opener?.focus();
+            onClose();
+          }}
+        >
           Close
         </button>
       </header>

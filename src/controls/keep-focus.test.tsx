@@ -1,8 +1,9 @@
 // @vitest-environment happy-dom
 import { act, cleanup, fireEvent, render, screen } from "@testing-library/react";
-import { useState } from "react";
+import { type ReactNode, useState } from "react";
 import { afterEach, expect, test } from "vitest";
 import { keepFocus } from "./keep-focus";
+import { oneStop } from "./use-one-stop";
 
 afterEach(cleanup);
 
@@ -64,6 +65,38 @@ test("the focus goes to what took the place of the control that had it", async (
     fireEvent.keyDown(field, { key: "Enter" });
   });
   expect(focused()).toBe("Add");
+});
+
+function Group() {
+  const [names, setNames] = useState(["a", "b", "c"]);
+  return (
+    <div ref={oneStop}>
+      {names.map(name => (
+        <button key={name} type="button" onClick={() => setNames(names.filter(it => it !== name))}>
+          {name}
+        </button>
+      ))}
+    </div>
+  );
+}
+
+test("in a group that the Tab key passes as one, the focus stays as long as it can", async () => {
+  const pageWith = (group: ReactNode) => (
+    <div ref={keepFocus}>
+      {group}
+      <button type="button">After</button>
+    </div>
+  );
+  // A tab comes into a shell that is there.
+  const { rerender } = render(pageWith(null));
+  rerender(pageWith(<Group />));
+  await press("b");
+  expect(focused()).toBe("c");
+  expect(screen.getByText("c").tabIndex).toBe(0);
+  await press("c");
+  expect(focused()).toBe("a");
+  await press("a");
+  expect(focused()).toBe("After");
 });
 
 test("beside a control that its own press switched off the focus waits until it is on again", async () => {

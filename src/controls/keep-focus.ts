@@ -1,3 +1,5 @@
+import { isReached } from "./use-one-stop";
+
 const STOPS = "button, input, textarea, a[href], [tabindex='0']";
 
 /**
@@ -91,7 +93,7 @@ function heirsOf(gone: Node, part: Element, records: readonly MutationRecord[]):
     before
       ? follows(stop, before) && !before.contains(stop)
       : list.contains(stop) || follows(stop, list);
-  const stops = [...part.querySelectorAll<HTMLElement>(STOPS)].filter(stop => stop.tabIndex >= 0);
+  const stops = [...part.querySelectorAll<HTMLElement>(STOPS)].filter(it => isReached(it, list));
   return [...stops.filter(isAfter), ...stops.filter(stop => !isAfter(stop)).reverse()];
 }
 

@@ -86,6 +86,11 @@ test("one control is always the stop: the chosen, the last used, or what took it
   expect(tabStops()).toEqual(["f"]);
   await show({ lines: [["a"]] });
   expect(tabStops()).toEqual(["a"]);
+  // A new one that has the focus at once.
+  rerender(<Group lines={[["a", "b"]]} />);
+  screen.getByText("b").focus();
+  await act(async () => {});
+  expect(tabStops()).toEqual(["b"]);
 });
 
 test("without a chosen one, the group is entered at what is marked for it", () => {

@@ -3,8 +3,16 @@ const STOPS = 'button:not([role="radio"]):not(:disabled), [data-stop]';
 const CHOSEN =
   '[aria-checked="true"], [aria-selected="true"], [aria-current]:not([aria-current="false"]), [data-first]';
 
-/** Controls whose `tabIndex` is written here; of the others, -1 says that only the pointer needs them. */
-const ours = new WeakSet<HTMLElement>();
+/**
+ * The group of each control whose `tabIndex` is written here; of the others, -1 says that only the
+ * pointer needs them.
+ */
+const groups = new WeakMap<HTMLElement, HTMLElement>();
+
+/** Whether the keyboard gets to a control from a place: all of a group can be reached from within. */
+export function isReached(control: HTMLElement, from: Node): boolean {
+  return control.tabIndex >= 0 || groups.get(control)?.contains(from) === true;
+}
 
 /**
  * The ref of a group of many controls, which the Tab key passes as one: arrow keys, Home and End lead
@@ -18,15 +26,18 @@ export function oneStop(container: HTMLElement | null): (() => void) | undefined
   const enterAt = (stop: HTMLElement | undefined) => {
     current = stop;
     for (const it of stops) {
-      ours.add(it);
+      groups.set(it, container);
       it.tabIndex = it === stop ? 0 : -1;
     }
   };
   const readStops = () => {
     const place = current ? stops.indexOf(current) : -1;
     stops = [...container.querySelectorAll<HTMLElement>(STOPS)].filter(
-      it => it.getAttribute("tabindex") !== "-1" || ours.has(it),
+      it => it.getAttribute("tabindex") !== "-1" || groups.has(it),
     );
+    // What has just come can have the focus already.
+    const focused = stops.find(it => it === document.activeElement);
+    if (focused) return enterAt(focused);
     if (current && stops.includes(current)) return enterAt(current);
     // What took the place of the one that has gone.
     enterAt(
