@@ -5,6 +5,7 @@ import { zoneFor } from "../../../shared/timers/schedule";
 import { zoneWords } from "../../../shared/timers/time-words";
 import type { Timer, TimersView } from "../../../shared/timers/types";
 import { SegmentedRadio } from "../../controls/SegmentedRadio";
+import { useKeptScroll } from "../../controls/use-kept-scroll";
 import { useTimerStates } from "../../timers/use-timer-states";
 import { useNow } from "../../use-now";
 import { AlertSettingsCard } from "./alerts/AlertSettingsCard";
@@ -98,6 +99,7 @@ export function TimersPage(props: TimersPageProps) {
             value={filter}
             choices={TIMER_FILTERS}
             onChange={setFilter}
+            choosesByArrow
           />
         </div>
         <SegmentedRadio
@@ -105,9 +107,10 @@ export function TimersPage(props: TimersPageProps) {
           value={level}
           choices={LEVEL_FILTERS}
           onChange={chosen => change({ level: chosen })}
+          choosesByArrow
         />
       </div>
-      <div className="tab-scroll tm-scroll">
+      <div ref={useKeptScroll("timers", `${filter} ${level}`)} className="tab-scroll tm-scroll">
         {isSettingsOpen && (
           <AlertSettingsCard kit={kit} onClose={() => setSettingsOpen(false)}>
             <TimersExportImport own={custom} onImport={saveOwnTimers} />

@@ -19,7 +19,12 @@ afterEach(cleanup);
 async function openTab(address = "/timers") {
   const routes = [{ path: "/timers", element: <TimersTab /> }];
   const router = createMemoryRouter(routes, { initialEntries: [address] });
-  render(<RouterProvider router={router} />);
+  // As in the shell.
+  render(
+    <main ref={keepFocus}>
+      <RouterProvider router={router} />
+    </main>,
+  );
   await screen.findByText("Custom timers");
   return router;
 }
@@ -75,6 +80,14 @@ test("the second of two quick changes leaves the first alone", async () => {
   fireEvent.click(screen.getByLabelText("Pin Daily reset"));
   fireEvent.click(screen.getByLabelText("Pin Watcher Kaira"));
   await vi.waitFor(() => expect(kept().pinned).toEqual(["daily-reset", "watcher-kaira"]));
+});
+
+test("another choice of timers begins at its top", async () => {
+  await openTab();
+  const pane = document.querySelector(".tab-scroll") as HTMLElement;
+  pane.scrollTop = 900;
+  fireEvent.click(screen.getByRole("radio", { name: "Bosses" }));
+  expect(pane.scrollTop).toBe(0);
 });
 
 test("a link leads to its card, whatever the filter", async () => {

@@ -83,6 +83,7 @@ export function CustomTimerForm(props: CustomTimerFormProps) {
           value={draft.kind}
           choices={TIMING_CHOICES}
           onChange={kind => change({ kind })}
+          choosesByArrow
         />
       </div>
       <Timing draft={draft} change={change} serverLabel={serverLabel} />
@@ -169,6 +170,7 @@ function Repeating({ draft: { every, unit, day, from }, change }: TimingProps) {
           value={unit}
           choices={UNIT_CHOICES}
           onChange={chosen => change({ unit: chosen })}
+          choosesByArrow
         />
       </div>
       <div className="field">
