@@ -4,6 +4,7 @@ import type { MapZone } from "../../../../shared/map/map-zone";
 import { numberText } from "../../../../shared/number-words";
 import { Icon } from "../../../controls/Icon";
 import { IconButton } from "../../../controls/IconButton";
+import { oneStop } from "../../../controls/use-one-stop";
 import type { LayerChoice } from "../layer-choice";
 import { MarkerImage } from "../MarkerImage";
 import { LayerImage } from "./layer-images";
@@ -54,10 +55,13 @@ export function LayerGroupFold(props: LayerGroupFoldProps) {
           }
         />
       </div>
-      {isOpen &&
-        group.runs.map(run => (
-          <Run key={run.label} run={run} counts={counts} zone={zone} layers={layers} />
-        ))}
+      {isOpen && (
+        <div ref={oneStop}>
+          {group.runs.map(run => (
+            <Run key={run.label} run={run} counts={counts} zone={zone} layers={layers} />
+          ))}
+        </div>
+      )}
     </section>
   );
 }

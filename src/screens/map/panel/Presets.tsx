@@ -13,6 +13,7 @@ import { sameLayers } from "../../../../shared/map/visible";
 import { firstPress } from "../../../controls/first-press";
 import { Icon } from "../../../controls/Icon";
 import { IconButton } from "../../../controls/IconButton";
+import { oneStop } from "../../../controls/use-one-stop";
 import type { OptimisticRecord } from "../../../optimistic-store";
 import type { LayerChoice } from "../layer-choice";
 import { changeMap } from "../map-store";
@@ -53,27 +54,29 @@ export function Presets({ record, layers }: PresetsProps) {
   return (
     // biome-ignore lint/a11y/useSemanticElements: a fieldset is for forms.
     <div className="chips" role="group" aria-label="Presets">
-      {BUILT_IN.map(preset => (
-        <button key={preset.name} {...chipOf(preset)}>
-          {preset.name}
-        </button>
-      ))}
-      {presets.map(preset => (
-        <span key={preset.name} className="map-own-preset">
-          <button {...chipOf(preset)} title="Your preset: shows the layers you kept">
+      <div ref={oneStop} className="map-presets">
+        {BUILT_IN.map(preset => (
+          <button key={preset.name} {...chipOf(preset)}>
             {preset.name}
           </button>
-          <IconButton
-            icon="close"
-            label={`Delete the preset ${preset.name}`}
-            title="Delete this preset"
-            // The next preset moves below the pointer: a double click would take it along.
-            onClick={firstPress(() =>
-              changeMap({ presets: presets.filter(kept => kept !== preset) }),
-            )}
-          />
-        </span>
-      ))}
+        ))}
+        {presets.map(preset => (
+          <span key={preset.name} className="map-own-preset">
+            <button {...chipOf(preset)} title="Your preset: shows the layers you kept">
+              <span className="cut">{preset.name}</span>
+            </button>
+            <IconButton
+              icon="close"
+              label={`Delete the preset ${preset.name}`}
+              title="Delete this preset"
+              // The next preset moves below the pointer: a double click would take it along.
+              onClick={firstPress(() =>
+                changeMap({ presets: presets.filter(kept => kept !== preset) }),
+              )}
+            />
+          </span>
+        ))}
+      </div>
       {isNaming ? (
         <PresetName onKeep={keep} onClose={() => setNaming(false)} />
       ) : (
