@@ -17,8 +17,11 @@ import type { MarkerInputs } from "./types";
 
 // Markers are built as text: hundreds of them change with a turn of the wheel.
 
-/** "off": there is no room for the name, so it shows only while the marker is pointed at. */
-export type LabelState = "on" | "off" | null;
+/**
+ * "over": the name covers other markers' pictures, which get the clicks. "off": there is no room for
+ * it, so it shows only while the marker is pointed at.
+ */
+export type LabelState = "on" | "over" | "off" | null;
 
 export function escapeHtml(text: string): string {
   return text.replace(/[&<>"']/g, character => `&#${character.charCodeAt(0)};`);
@@ -41,7 +44,7 @@ export function markerHtml(item: MapItem, inputs: MarkerInputs, label: LabelStat
   ];
   const name = label && labelText(item);
   const under = [
-    name && `<span class="mk-label cut${label === "off" ? " off" : ""}">${escapeHtml(name)}</span>`,
+    name && `<span class="mk-label cut ${label}">${escapeHtml(name)}</span>`,
     timer !== null && chipHtml(timer),
     item.kind === "cube" && stampHtml(item.id, inputs),
   ];

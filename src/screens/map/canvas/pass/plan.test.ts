@@ -95,3 +95,14 @@ describe("any markers", () => {
     );
   });
 });
+
+test("a name takes no clicks from a marker that it covers", () => {
+  const middle = { x: SIDE / 2, y: SIDE / 2 };
+  const village = testRow("village", "1", { ...middle, name: "Miros Village" });
+  const nameAbove = (y: number) => {
+    const inputs = testInputs([village, testRow("cube", "1", { ...middle, y: middle.y + y })]);
+    const { markers } = new MarkerPlanner().plan(inputs, look(2));
+    return /mk-label cut (\w+)/.exec(markers.get(`near|${village.id}`)?.html ?? "")?.[1];
+  };
+  expect([45, 100].map(nameAbove)).toEqual(["over", "on"]);
+});

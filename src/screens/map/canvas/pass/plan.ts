@@ -4,6 +4,8 @@ import { KINDS } from "../../../../../shared/map/kinds";
 import { remembered } from "../../../../../shared/remembered";
 import type { AreaNamePlacement } from "../layout/area-names";
 import type { Band } from "../layout/bands";
+import { plateBox } from "../layout/boxes";
+import { BoxIndex } from "../layout/cell-index";
 import type { LayoutPoint } from "../layout/groups";
 import type { MarkerCluster } from "../layout/merge";
 import { dotHtml, farClusterHtml, liveClusterHtml, markerHtml, touchClusterHtml } from "../markup";
@@ -58,6 +60,7 @@ export class MarkerPlanner {
     const { singles, dots, clusters, mayLabel } = drawn;
     const holders = pickChipHolders(singles, clusters, scene);
     const layout = layoutLabels(singles, clusters, scene, mayLabel);
+    const plates = new BoxIndex(layout.plates.map(spot => plateBox(spot, scene.plate)));
 
     const markers = new Map<string, PlannedMarker>();
     // With the band in their keys, markers are made anew where they change their size.
@@ -73,7 +76,7 @@ export class MarkerPlanner {
       });
     for (const item of singles) {
       const z = singleZ(item, scene, holders.has(item.id));
-      put(item, markerHtml(item, inputs, labelState(item, layout)), z);
+      put(item, markerHtml(item, inputs, labelState(item, layout, plates)), z);
     }
     for (const item of dots) put(item, dotHtml(item, inputs), KINDS[item.kind].priority);
     for (const cluster of clusters) {
@@ -88,8 +91,9 @@ const itemsById = remembered(
   (items: readonly MapItem[]): ItemsById => new Map(items.map(item => [item.id, item])),
 );
 
-function labelState({ id }: MapItem, { names, nameable }: LabelLayout) {
-  if (names.has(id)) return "on";
+function labelState({ id }: MapItem, { names, nameable }: LabelLayout, plates: BoxIndex) {
+  const name = names.get(id);
+  if (name) return plates.hits(name.box) ? "over" : "on";
   return nameable.has(id) ? "off" : null;
 }
 
