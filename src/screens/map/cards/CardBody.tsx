@@ -1,9 +1,9 @@
 import type { MapItem } from "../../../../shared/map/items";
 import type { MapGate, PetFact, TraceHeight } from "../../../../shared/map/rows";
-import { agoWords } from "../../../../shared/map/words";
 import { numberText } from "../../../../shared/number-words";
 import { CardRow } from "./CardRow";
 import type { CardKit } from "./card-kit";
+import { sinceWords } from "./card-words";
 import { DropsList } from "./DropsList";
 import { TimerRows } from "./TimerRows";
 
@@ -18,7 +18,7 @@ interface CardBodyProps {
 export function CardBody({ item, kit, go }: CardBodyProps) {
   switch (item.kind) {
     case "pin":
-      return item.temporary ? null : <CardRow label="Made">{agoWords(kit.now - item.at)}</CardRow>;
+      return item.temporary ? null : <CardRow label="Made">{sinceWords(item.at, kit.now)}</CardRow>;
     case "rift":
       return (
         <>

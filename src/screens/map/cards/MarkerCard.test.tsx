@@ -108,6 +108,7 @@ test.each<[string, MapItem, Partial<CardKit>, string[]]>([
     ["Hidden cube spot · Old Mill · Verteron", "Checked at 19:48 · 12 min ago"],
   ],
   ["done", cube, { doneAt: () => NOW - 5 * MINUTE }, ["Found 5 min ago by Ysolde"]],
+  ["done long ago", cube, { doneAt: () => NOW - 170 * HOUR }, ["Found 13 Oct 2026 by Ysolde"]],
   ["a trace's number", testRow("trace", hex, { facts: { number: 7 } }), {}, ["Empyrean trace 7"]],
   [
     "a pin without words",

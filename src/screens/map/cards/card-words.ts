@@ -1,6 +1,9 @@
 import { isPinItem, type MapItem } from "../../../../shared/map/items";
 import { type ItemKind, KINDS } from "../../../../shared/map/kinds";
 import type { EntranceType } from "../../../../shared/map/rows";
+import { agoWords } from "../../../../shared/map/words";
+import { DAY } from "../../../../shared/timers/units";
+import { dateWords } from "../../../../shared/words/dates";
 
 const DUNGEON_TYPE_WORDS: Readonly<Record<EntranceType, string>> = {
   party: "Party dungeon",
@@ -34,6 +37,11 @@ function kindWords(item: MapItem): readonly string[] {
   if (item.kind === "gather") return [capitalised(item.facts.family), "gathering"];
   const type = item.kind === "dungeon" && DUNGEON_TYPE_WORDS[item.facts.type];
   return [type || KINDS[item.kind].label];
+}
+
+/** 3 h 20 min ago; from a week on the date, since nobody counts so many hours. */
+export function sinceWords(instant: number, now: number): string {
+  return now - instant < 7 * DAY ? agoWords(now - instant) : dateWords(instant);
 }
 
 /** The words for layer keys or kinds that are joined by commas: "Aria, Azpha and Feral pets". */
