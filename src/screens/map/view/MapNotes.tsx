@@ -1,4 +1,5 @@
 import type { MapZone } from "../../../../shared/map/map-zone";
+import { useLongWait } from "../../../use-long-wait";
 
 interface MapNotesProps {
   readonly zone: MapZone;
@@ -7,6 +8,7 @@ interface MapNotesProps {
 
 /** Words about the whole map, above its middle. */
 export function MapNotes({ zone, isLoading }: MapNotesProps) {
+  const isLongWait = useLongWait(isLoading);
   return (
     <div className="map-notes">
       {zone.background.kind === "drawn" && (
@@ -15,7 +17,7 @@ export function MapNotes({ zone, isLoading }: MapNotesProps) {
           here yet.
         </p>
       )}
-      {isLoading && (
+      {isLongWait && (
         <p className="map-note" role="status">
           Loading {zone.name}…
         </p>
