@@ -1,3 +1,4 @@
+import type { ReactNode } from "react";
 import { publisherPictureUrl } from "../../../shared/database/pictures";
 import { numberText } from "../../../shared/number-words";
 import { dbPictureUrl } from "../../../shared/pictures";
@@ -20,7 +21,7 @@ export interface ItemPillProps {
   readonly pic?: string;
   readonly count?: number;
   /** In place of the count: a chance, as "3.20 %". */
-  readonly words?: string | null;
+  readonly words?: ReactNode;
   /** Without a card of its own: inside another card. */
   readonly still?: boolean;
 }

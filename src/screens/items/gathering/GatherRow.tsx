@@ -36,8 +36,8 @@ export function GatherRow({ material, index }: GatherRowProps) {
         card={() => <GatherCard material={material} src={src} itemName={item?.name} />}
         picture={<DbPicture src={src} size={34} letter={name} />}
         name={name}
-        marks={unconfirmed && <UnconfirmedBadge why={unconfirmed} short />}
         about={gatherSpotsText(material)}
+        tags={unconfirmed && <UnconfirmedBadge why={unconfirmed} short />}
       />
       <TextCell text={gatherKindText(kind)} />
       {zones.length === 0 ? (

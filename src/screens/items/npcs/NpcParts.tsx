@@ -41,13 +41,14 @@ interface DroppedItemProps {
 }
 
 export function DroppedItem({ drop, index, still }: DroppedItemProps) {
-  const { item } = drop;
+  const { item, reward } = drop;
+  const words = dropTagText(drop);
   return (
     <ItemPill
       index={index}
       id={item}
       name={`Item ${item}`}
-      words={dropTagText(drop)}
+      words={reward === null ? words : <span className="db-reward">{words}</span>}
       still={still}
     />
   );

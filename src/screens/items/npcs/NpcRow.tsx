@@ -36,8 +36,8 @@ export function NpcRow({ index, isPicked, onPick, ...known }: NpcRowProps) {
         card={() => <NpcCard {...known} index={index} />}
         picture={<NpcPicture npc={npc} size={34} />}
         name={npc.name}
-        marks={npc.unconfirmed && <UnconfirmedBadge why={npc.unconfirmed} short />}
         about={npcKindLine(npc)}
+        tags={npc.unconfirmed && <UnconfirmedBadge why={npc.unconfirmed} short />}
       />
       <TextCell text={place} />
       <span className="num">{npc.level ?? "—"}</span>

@@ -119,13 +119,13 @@ function AchievementRow({ achievement, season, index }: AchievementRowProps) {
       <RowName
         card={() => <AchievementCard achievement={achievement} season={season} index={index} />}
         name={name}
-        marks={
+        about={achievementLine(achievement)}
+        tags={
           <>
             {titleNames.length > 0 && <span className="tag">Title</span>}
             {unconfirmed && <UnconfirmedBadge short why={unconfirmed} />}
           </>
         }
-        about={achievementLine(achievement)}
       />
       <TextCell text={how} />
       <TextCell text={tiersSummary(tiers)} />
