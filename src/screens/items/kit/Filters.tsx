@@ -5,6 +5,7 @@ import { numberText } from "../../../../shared/number-words";
 import { DbChip } from "../../../controls/DbChip";
 import { ListBox } from "../../../controls/ListBox";
 import { SearchBox } from "../../../controls/SearchBox";
+import { oneStop } from "../../../controls/use-one-stop";
 import type { Field } from "./section-filters";
 import "./filters.css";
 
@@ -93,7 +94,7 @@ interface ChipGroupProps {
 export function ChipGroup({ label, caption, children }: ChipGroupProps) {
   return (
     // biome-ignore lint/a11y/useSemanticElements: a field set is for forms.
-    <div className="db-chip-group" role="group" aria-label={label}>
+    <div ref={oneStop} className="db-chip-group" role="group" aria-label={label}>
       {caption && <span>{caption}</span>}
       {children}
     </div>

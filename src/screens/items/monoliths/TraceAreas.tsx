@@ -1,6 +1,7 @@
 import { compareText } from "../../../../shared/database/list/compare-text";
 import type { WorldObjectZone } from "../../../../shared/database/places/world-objects";
 import { numberText } from "../../../../shared/number-words";
+import { oneStop } from "../../../controls/use-one-stop";
 
 interface TraceAreasProps {
   readonly zone: WorldObjectZone;
@@ -16,7 +17,7 @@ export function TraceAreas({ zone: { name, traces }, chosen, onChoose }: TraceAr
   if (areas.length === 0) return null;
   const title = `${name}: Empyrean traces by area`;
   return (
-    <section className="db-areas" aria-label={title}>
+    <section ref={oneStop} className="db-areas" aria-label={title}>
       <h3>{title}</h3>
       {areas.map(([area, count]) => (
         <button

@@ -7,6 +7,7 @@ import type { AttendanceDay } from "../../../../shared/database/world/passes";
 import { windowText } from "../../../../shared/database/world/purchases";
 import { CardHead } from "../../../controls/CardHead";
 import { HoverCard } from "../../../controls/HoverCard";
+import { oneStop } from "../../../controls/use-one-stop";
 import type { ItemIndex } from "../../../database/item-index";
 import { RewardPill } from "../RewardPill";
 import { CardBadge } from "./CardBadge";
@@ -30,12 +31,12 @@ export function AttendanceDays({ group: { log, days }, index }: AttendanceDaysPr
           `once a ${log.per}`,
         )}
       </header>
-      <div className="db-days">
+      <div ref={oneStop} className="db-days">
         {days.map(({ day, rewards }) => (
           <HoverCard
             key={day}
             className="db-day"
-            tabIndex={0}
+            data-stop=""
             card={() => <DayCard name={log.name} day={day} rewards={rewards} index={index} />}
           >
             Day {day}

@@ -4,6 +4,7 @@ import type { LegionLevel } from "../../../../shared/database/world/legion";
 import { numberText } from "../../../../shared/number-words";
 import { CardHead } from "../../../controls/CardHead";
 import { HoverCard } from "../../../controls/HoverCard";
+import { oneStop } from "../../../controls/use-one-stop";
 import { CardHint, CardList, FactRows } from "../../../database/CardParts";
 import { CardBadge } from "./CardBadge";
 
@@ -20,11 +21,11 @@ export function LegionLevels({ levels }: { readonly levels: readonly LegionLevel
           <th className="words">Every member gets</th>
         </tr>
       </thead>
-      <tbody>
+      <tbody ref={oneStop}>
         {levels.map(row => (
           <tr key={row.level}>
             <td>
-              <HoverCard tabIndex={0} card={() => <LevelCard row={row} />}>
+              <HoverCard data-stop="" card={() => <LevelCard row={row} />}>
                 <b>{row.level}</b>
               </HoverCard>
             </td>
