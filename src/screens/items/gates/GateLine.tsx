@@ -31,7 +31,11 @@ export function GateLine({ gate, itemLevel, level, onDungeon }: GateLineProps) {
   const state = gateState(gate, itemLevel, level);
   const share = itemLevel === null ? 0 : Math.min(itemLevel / gate.itemLevel, 1);
   return (
-    <li className="db-gate" data-gate={state.state}>
+    <li
+      className="db-gate"
+      data-gate={state.state}
+      data-low-level={(state.state === "locked" && state.levelShort > 0) || undefined}
+    >
       <HoverCard
         className="db-gate-name"
         // Either it or its button is the list's stop.
@@ -47,7 +51,10 @@ export function GateLine({ gate, itemLevel, level, onDungeon }: GateLineProps) {
         ) : (
           <b className="cut">{dungeon}</b>
         )}
-        <span className="cut">{joined(modeText(gate, category), `level ${minLevel}`)}</span>
+        <span className="cut">
+          {modeText(gate, category)}
+          <span className="db-gate-level">{`\u00a0· level ${minLevel}`}</span>
+        </span>
       </HoverCard>
       <b className="db-gate-needs">{numberText(gate.itemLevel)}</b>
       <span className="db-gate-state">
