@@ -44,9 +44,7 @@ export function SetCard({ set, ...picking }: SetCardProps) {
         title={
           <>
             Pieces
-            <span className="cut">
-              Every grade it comes in: its card on hover, a click keeps it open
-            </span>
+            <span>Every grade it comes in: its card on hover, a click keeps it open</span>
           </>
         }
       >
