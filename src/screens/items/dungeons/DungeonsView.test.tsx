@@ -1,30 +1,23 @@
 // @vitest-environment happy-dom
 import { act, cleanup, fireEvent, render, screen } from "@testing-library/react";
+import type { ReactElement } from "react";
 import { createMemoryRouter, RouterProvider } from "react-router";
 import { expect, test, vi } from "vitest";
-import { defaultChecklistSettings } from "../../../../shared/checklist/settings";
-import type { ChecklistState } from "../../../../shared/checklist/types";
-import { BRIDGE_NAME } from "../../../../shared/constants";
+import { startMainProcess } from "../../../../tests/main-process";
+import { bridge } from "../../../bridge";
 import { loadItemIndex } from "../../../database/item-index";
+import { CalculatorsView } from "../calculators/CalculatorsView";
+import { DungeonsView } from "./DungeonsView";
 
-const listeners = new Set<(state: ChecklistState) => void>();
-vi.stubGlobal(BRIDGE_NAME, {
-  getChecklist: () => new Promise(() => {}),
-  onChecklist(listener: (state: ChecklistState) => void) {
-    listeners.add(listener);
-    return () => listeners.delete(listener);
-  },
+const played = (name: string, itemLevel: number) => ({
+  name,
+  server: 1301,
+  played: { className: null, level: 45, itemLevel },
 });
-const { DungeonsView } = await import("./DungeonsView");
-const { CalculatorsView } = await import("../calculators/CalculatorsView");
 
-function play(name: string, itemLevel: number) {
-  const character = { key: `1:${name}`, name, main: true, played: { itemLevel, level: 45 } };
-  const settings = { ...defaultChecklistSettings(), characters: [character] };
-  const state = { settings, you: null } as unknown as ChecklistState;
-  act(() => {
-    for (const tell of listeners) tell(state);
-  });
+function show(element: ReactElement) {
+  cleanup();
+  render(<RouterProvider router={createMemoryRouter([{ path: "*", element }])} />);
 }
 
 const field = () => screen.getByRole<HTMLInputElement>("textbox", { name: "Item level to check" });
@@ -32,28 +25,28 @@ const count = () => screen.getAllByRole("status")[0]?.textContent;
 
 test("one item level holds for the filter and both calculators, the main character’s at first", async () => {
   const props = { index: await loadItemIndex(), prices: {}, patch: vi.fn() };
-  const router = createMemoryRouter([{ path: "*", element: <DungeonsView {...props} /> }]);
-  render(<RouterProvider router={router} />);
-  await screen.findByText("249 dungeons");
   const openTo = (who: string) =>
-    screen.getByRole<HTMLButtonElement>("button", { name: `Open to ${who}` });
-  expect(openTo("me").disabled).toBe(true);
+    screen.findByRole<HTMLButtonElement>("button", { name: `Open to ${who}` });
+  startMainProcess();
+  show(<DungeonsView {...props} />);
+  expect((await openTo("me")).disabled).toBe(true);
 
-  play("Ysolde", 2650);
-  fireEvent.click(openTo("Ysolde"));
+  const characters = [played("Ysolde", 2650), played("Maerwyn", 900)];
+  startMainProcess({ checklist: { characters } });
+  show(<DungeonsView {...props} />);
+  fireEvent.click(await openTo("Ysolde"));
   expect([field().value, count()]).toEqual(["2,650", "6 of 249 dungeons"]);
 
   fireEvent.keyDown(field(), { key: "ArrowUp" });
   expect([field().value, count()]).toEqual(["2660", "6 of 249 dungeons"]);
   fireEvent.change(field(), { target: { value: "2,800" } });
-  openTo("2,800");
+  await openTo("2,800");
   expect(count()).toBe("7 of 249 dungeons");
 
-  // Whoever was chosen once stays, whatever is played.
-  play("Maerwyn", 900);
-  cleanup();
-  const view = <CalculatorsView {...props} />;
-  render(<RouterProvider router={createMemoryRouter([{ path: "*", element: view }])} />);
+  // Whoever was chosen once stays, whoever is the main character.
+  const maerwyn = { name: "Maerwyn", server: 1301, main: true };
+  await act(() => bridge.setChecklist({ characters: [maerwyn] }));
+  show(<CalculatorsView {...props} />);
   await screen.findByRole("list", { name: "Gates" });
   expect(field().value).toBe("2,800");
 });

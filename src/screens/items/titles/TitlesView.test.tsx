@@ -2,17 +2,28 @@
 import { fireEvent, render, screen } from "@testing-library/react";
 import { createMemoryRouter, RouterProvider } from "react-router";
 import { expect, test, vi } from "vitest";
-import { BRIDGE_NAME } from "../../../../shared/constants";
+import type { Character } from "../../../../shared/lookup/types";
+import { startMainProcess } from "../../../../tests/main-process";
+import { bridge } from "../../../bridge";
 import { loadDbChunk } from "../chunks";
+import { TitlesView } from "./TitlesView";
 
 const NOTHING = { index: { items: [], byId: new Map() }, prices: {}, patch: vi.fn() };
-const YSOLDE = { key: "1:Ysolde", name: "Ysolde", server: 1, main: true, official: {} };
-const getCharacter = vi.fn();
-vi.stubGlobal(BRIDGE_NAME, {
-  onChecklist: () => () => {},
-  getChecklist: async () => ({ settings: { characters: [YSOLDE] } }),
-  getCharacter,
-});
+const YSOLDE = {
+  name: "Ysolde",
+  server: 1301,
+  official: {
+    characterId: "ysolde",
+    region: "eu",
+    portrait: null,
+    race: null,
+    className: null,
+    level: 45,
+    itemLevel: 2650,
+    serverName: null,
+    matchedAt: Date.now(),
+  },
+};
 
 test("what the main character wears is marked, and shows though the game hides it", async () => {
   const { rows } = await loadDbChunk("titles");
@@ -20,9 +31,10 @@ test("what the main character wears is marked, and shows though the game hides i
   const equipped = { name: hidden?.name, grade: null, effects: [] };
   const groups = [{ category: hidden?.category, owned: 41, total: 103, equipped }];
   const titles = { owned: 1234, total: 1366, groups };
-  getCharacter.mockResolvedValue({ ok: true, at: 0, data: { name: "Ysolde", titles } });
+  startMainProcess({ checklist: { characters: [YSOLDE] } });
+  const data = { name: "Ysolde", titles } as unknown as Character;
+  vi.spyOn(bridge, "getCharacter").mockResolvedValue({ ok: true, at: 0, data });
 
-  const { TitlesView } = await import("./TitlesView");
   const router = createMemoryRouter([{ path: "*", element: <TitlesView {...NOTHING} /> }]);
   render(<RouterProvider router={router} />);
   await screen.findByText("501 of 500 titles the game’s window shows");
