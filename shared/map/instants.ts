@@ -2,10 +2,13 @@
 export type Instants = Readonly<Record<string, number>>;
 
 const EARLIEST = Date.UTC(2026, 0, 1);
-/** How far an instant may lie ahead of this computer's clock. */
-const SLACK_MS = 60_000;
+const LATEST = Date.UTC(9999, 0, 1);
 
-export function instant(value: unknown, now: number): number | null {
-  if (typeof value !== "number" || !(value >= EARLIEST && value <= now + SLACK_MS)) return null;
+/**
+ * An instant of a mark or pin. It may lie ahead of this computer's clock: after a dead battery that
+ * starts years ago, and whoever doubted the marks then would lose them all.
+ */
+export function instant(value: unknown): number | null {
+  if (typeof value !== "number" || !(value >= EARLIEST && value <= LATEST)) return null;
   return Math.round(value);
 }

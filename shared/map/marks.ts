@@ -20,15 +20,13 @@ export function isCharacterKey(value: unknown): value is string {
 export function mergedDone(
   kept: Readonly<Record<string, Instants>>,
   sent: unknown,
-  now: number,
 ): Record<string, Instants> {
   const done = { ...kept };
-  const read = (value: unknown) => instant(value, now);
   for (const [character, rows] of Object.entries(recordOf(sent))) {
     if (!isCharacterKey(character) || !isRecord(rows)) continue;
     const known = Object.hasOwn(done, character);
     if (!known && Object.keys(done).length >= MAX_DONE_CHARACTERS) continue;
-    const marks = mergedById(done[character] ?? {}, rows, DONE_ID, read, MAX_DONE_ROWS);
+    const marks = mergedById(done[character] ?? {}, rows, DONE_ID, instant, MAX_DONE_ROWS);
     if (Object.keys(marks).length > 0) done[character] = marks;
     else delete done[character];
   }
@@ -45,6 +43,6 @@ export function withoutCharacters(
 
 /** The stamps of hidden cube spots, less those that have grown too old to tell anything. */
 export function mergedChecks(kept: Instants, sent: unknown, now: number): Instants {
-  const checked = mergedById(kept, recordOf(sent), CUBE_ID, value => instant(value, now));
+  const checked = mergedById(kept, recordOf(sent), CUBE_ID, instant);
   return Object.fromEntries(Object.entries(checked).filter(([, at]) => now - at <= CHECK_KEEP_MS));
 }

@@ -19,18 +19,18 @@ export const MAX_PINS = 100;
 export const PIN_LABEL_MAX = 40;
 
 /** The valid pins of a list, the first of each id. */
-export function readPins(sent: readonly unknown[], now: number): MapPin[] {
-  return [...firstOfEachId(sent, entry => readPin(entry, now), MAX_PINS).values()];
+export function readPins(sent: readonly unknown[]): MapPin[] {
+  return [...firstOfEachId(sent, readPin, MAX_PINS).values()];
 }
 
-function readPin(sent: unknown, now: number): MapPin | null {
+function readPin(sent: unknown): MapPin | null {
   if (!isRecord(sent) || !isMapZone(sent.zone)) return null;
   const { id, zone } = sent;
   if (typeof id !== "string" || !PIN_ID.test(id)) return null;
   const x = onCanvas(sent.x, zone);
   const y = onCanvas(sent.y, zone);
   const label = pinLabel(sent.label ?? "");
-  const at = instant(sent.at, now);
+  const at = instant(sent.at);
   if (x === null || y === null || label === null || at === null) return null;
   return { id, zone, x, y, label, at };
 }

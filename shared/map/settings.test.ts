@@ -2,7 +2,7 @@ import { expect, test } from "vitest";
 import { MAP_ICONS } from "./icons";
 import { KINDS } from "./kinds";
 import { LAYERS } from "./layers";
-import { applyMapPatch, DEFAULT_MAP, type MapSettings } from "./settings";
+import { applyMapPatch, DEFAULT_MAP, type MapSettings, readMapSettings } from "./settings";
 
 const NOW = Date.UTC(2026, 9, 12, 18);
 const HOUR = 3_600_000;
@@ -64,11 +64,11 @@ test.each([
     { done: {} },
   ],
   [
-    "an instant up to a minute ahead",
+    "stamps that can be",
     {
       checked: {
         [cube(3)]: NOW + 60_000,
-        [cube(4)]: NOW + 60_001,
+        [cube(4)]: Number.MAX_VALUE,
         [cube(5)]: Date.UTC(2025, 11, 31),
         "cube:ABCDEFABCDEF": NOW,
       },
@@ -103,6 +103,11 @@ test.each([
 ])("a map patch: %s", (_, patch, changes) => {
   const pruned = { ...kept, checked: { [cube(1)]: NOW - 2 * DAY } };
   expect(apply(patch)).toEqual({ ...pruned, ...changes });
+});
+
+test("a clock that starts years ago costs no mark and no pin", () => {
+  const settings = apply({ pins: [pin(1)], checked: { [cube(3)]: NOW } });
+  expect(readMapSettings(settings, LAYERS, Date.UTC(2019, 0))).toEqual(settings);
 });
 
 test("full lists refuse what is new and take what they know", () => {

@@ -88,10 +88,10 @@ export function applyMapPatch(
       patch.character === null || isCharacterKey(patch.character)
         ? patch.character
         : current.character,
-    done: mergedDone(withoutCharacters(current.done, patch.forget), patch.done, now),
+    done: mergedDone(withoutCharacters(current.done, patch.forget), patch.done),
     checked: mergedChecks(current.checked, patch.checked, now),
     checkHours: isOneOf(CHECK_HOURS, patch.checkHours) ? patch.checkHours : current.checkHours,
-    pins: Array.isArray(patch.pins) ? readPins(patch.pins, now) : current.pins,
+    pins: Array.isArray(patch.pins) ? readPins(patch.pins) : current.pins,
     presets: Array.isArray(patch.presets) ? readPresets(patch.presets, layers) : current.presets,
     zoneNames: flag("zoneNames"),
     borders: flag("borders"),
