@@ -1,6 +1,6 @@
 import { isYoung } from "../../shared/is-young";
 import type { Answer } from "../../shared/lookup/types";
-import { HttpError } from "./http";
+import { HttpError } from "../json-answer";
 
 type Found<T> = Extract<Answer<T>, { ok: true }>;
 

@@ -5,8 +5,9 @@ import { boardFromAnswer, openFromAnswer } from "../../shared/daevanion/official
 import { openSetOf } from "../../shared/daevanion/open-set";
 import type { CharacterBoards, CharacterRef } from "../../shared/lookup/types";
 import { listOf, recordOf } from "../../shared/untrusted";
+import { HttpError } from "../json-answer";
 import { boardAddress } from "./addresses";
-import { type FetchJson, HttpError } from "./http";
+import type { FetchJson } from "./http";
 
 /** Between two boards. */
 const BOARD_WAIT = 1000;

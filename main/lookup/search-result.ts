@@ -1,6 +1,6 @@
 import type { GameInfo, SearchResult, SearchRow } from "../../shared/lookup/types";
 import type { RegionId } from "../../shared/regions";
-import { recordOf } from "../../shared/untrusted";
+import { isRecord, listOf, recordOf } from "../../shared/untrusted";
 import { PAGE_SIZE } from "./addresses";
 import { image, number, present, type Row, race, rows, text } from "./values";
 
@@ -18,6 +18,11 @@ export function toSearchResult(
     page: number(page) ?? 1,
     pages: number(endPage) ?? 1,
   };
+}
+
+/** Whether an answer without rows says that nobody has the name, and not merely something unknown. */
+export function isNobody(answer: unknown): boolean {
+  return isRecord(answer) && listOf(answer.list).length === 0;
 }
 
 function toSearchRow(row: Row, classes: GameInfo["classes"], region: RegionId): SearchRow | null {

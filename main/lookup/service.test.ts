@@ -3,7 +3,8 @@ import { BUILDS_CATALOG } from "../../shared/catalog/builds-catalog";
 import { startOf } from "../../shared/daevanion/open-set";
 import { OFFICIAL_SITE } from "../../shared/hosts";
 import { Outside } from "../../tools/demo/outside/outside";
-import { HttpError, jsonReader } from "./http";
+import { HttpError } from "../json-answer";
+import { jsonReader } from "./http";
 import { LookupService } from "./service";
 import { CARD, EQUIPMENT, GAME_INFO, INFO, SEARCH } from "./test-answers";
 
@@ -118,6 +119,16 @@ test.each<[string, unknown, boolean, string]>([
   expect(await lookup.character(MIRA)).toEqual({ ok: false, reason });
   site.info = INFO;
   expect(await lookup.character(MIRA)).toMatchObject({ ok: true });
+});
+
+test.each<[string, unknown, object]>([
+  ["no rows", { list: [] }, { ok: true, data: { rows: [] } }],
+  ["rows of which none can be read", { list: [{ id: 1 }] }, { ok: false, reason: "failed" }],
+  ["nothing", null, { ok: false, reason: "failed" }],
+])("a search that is answered %s", async (_, answer, expected) => {
+  site["v2/character"] = answer;
+  const query = { region: "eu", serverId: null, keyword: "Mira", page: 1 } as const;
+  expect(await lookup.search(query)).toMatchObject(expected);
 });
 
 test("a search does without class names when it must", async () => {

@@ -16,6 +16,7 @@ import {
   type SearchRow,
 } from "../../shared/lookup/types";
 import type { RegionId } from "../../shared/regions";
+import { HttpError } from "../json-answer";
 import {
   characterAddress,
   classNamesAddress,
@@ -29,9 +30,9 @@ import { AnswerCache } from "./answer-cache";
 import { isPartial, toCharacter } from "./character";
 import { readCharacterBoards } from "./character-boards";
 import { toGameInfo } from "./game-info";
-import { type FetchJson, HttpError } from "./http";
+import type { FetchJson } from "./http";
 import { toItemCard, toItemDetail } from "./item";
-import { toSearchResult } from "./search-result";
+import { isNobody, toSearchResult } from "./search-result";
 
 export interface LookupDoors {
   readonly fetchJson: FetchJson;
@@ -89,7 +90,11 @@ export class LookupService {
         this.doors.fetchJson(address),
         this.classNames(query.region),
       ]);
-      return toSearchResult(answer, classes, query.region);
+      const result = toSearchResult(answer, classes, query.region);
+      if (result.rows.length === 0 && !isNobody(answer)) {
+        throw new Error("The search answered in a shape we do not know");
+      }
+      return result;
     });
   }
 

@@ -1,11 +1,9 @@
 import { MAKER_SITE, PATCH_HOSTS } from "../../shared/hosts";
 import { type Fetch, guidedFetch } from "../guided-fetch";
-import { limitedBody } from "../limited-body";
+import { HttpError, jsonAnswer } from "../json-answer";
 
 const REQUEST_GAP_MS = 1_000;
 const TIMEOUT_MS = 15_000;
-/** Parsing holds up the meter. */
-const MAX_BYTES = 8 * 1024 * 1024;
 
 export interface RequestDoors {
   readonly fetch: Fetch;
@@ -35,13 +33,7 @@ export class RequestLine {
       },
       signal: AbortSignal.timeout(TIMEOUT_MS),
     });
-    if (!response.ok) {
-      await response.body?.cancel();
-      throw new Error(`the board answered ${response.status}`);
-    }
-    const body = await limitedBody(response, MAX_BYTES);
-    if (!body) throw new Error("the answer is empty or too large");
-    return JSON.parse(new TextDecoder().decode(body));
+    return jsonAnswer(response);
   }
 
   /** The requests begin in the order in which they were asked for. */
@@ -61,5 +53,10 @@ export class RequestLine {
 /** A failure in words. */
 export function said(error: unknown): string {
   if (!(error instanceof Error)) return String(error);
-  return /^(Timeout|Abort)Error$/.test(error.name) ? "no answer in 15 s" : error.message;
+  if (error instanceof HttpError) return `the board answered ${error.status}`;
+  return isSilence(error) ? "no answer in 15 s" : error.message;
+}
+
+export function isSilence(error: unknown): boolean {
+  return error instanceof Error && /^(Timeout|Abort)Error$/.test(error.name);
 }
