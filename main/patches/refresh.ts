@@ -14,10 +14,12 @@ import {
 import { announcementKind } from "./kinds";
 import { postPictures } from "./post-pictures";
 import type { Publisher } from "./publisher";
-import { said } from "./request-line";
+import { isSilence, said } from "./request-line";
 import { type BoardRead, readBoard, resting, when } from "./walk";
 
 const MAX_BODIES = 12;
+/** So many time-outs end the reading of texts: the list of posts waits for it. */
+const MAX_SILENCES = 2;
 const CHRONICLE_REST_MS = DAY;
 
 export interface RefreshDoors {
@@ -186,7 +188,9 @@ export class Refresh {
     const isWaiting = ({ id, blocks }: PatchArticle) => !blocks || this.unpictured.has(id);
     const listed = newestOf(this.posts.values()).filter(post => isGlobal(post) && isWaiting(post));
     const queue = newestOf([...listed, ...this.unchecked.values()]).slice(0, MAX_BODIES);
+    let silences = 0;
     for (const post of queue) {
+      if (silences === MAX_SILENCES) break;
       try {
         const read = await this.doors.publisher.body(post);
         this.unpictured.delete(post.id);
@@ -197,6 +201,7 @@ export class Refresh {
         }
       } catch (error) {
         this.doors.log(`notes of ${post.id} not read: ${said(error)}`);
+        if (isSilence(error)) silences++;
       }
     }
   }
