@@ -23,20 +23,19 @@ export function replaceFile(path: string, ...chunks: readonly Content[]): void {
 export async function replaceFileMeanwhile(path: string, content: Content): Promise<void> {
   await mkdir(dirname(path), { recursive: true });
   const part = partOf(path);
-  const file = await open(part, "w");
   try {
-    await file.writeFile(content);
-    await file.sync();
-  } finally {
-    await file.close();
-  }
-  for (let pauses = HELD_MS / PAUSE_MS; ; pauses--) {
+    const file = await open(part, "w");
     try {
-      return await rename(part, path);
-    } catch (error) {
-      if (pauses <= 0) throw error;
-      await sleep(PAUSE_MS);
+      await file.writeFile(content);
+      await file.sync();
+    } finally {
+      await file.close();
     }
+    await patientlyMeanwhile(() => rename(part, path));
+  } catch (error) {
+    // On a full disk the parts of many pictures would take the last room from the settings.
+    await rm(part, { force: true }).catch(() => {});
+    throw error;
   }
 }
 
@@ -52,6 +51,20 @@ export function patiently<T>(forMs: number, attempt: () => T): T {
     } catch (error) {
       if (pauses <= 0) throw error;
       Atomics.wait(new Int32Array(new SharedArrayBuffer(4)), 0, 0, PAUSE_MS);
+    }
+  }
+}
+
+const MISSING: readonly unknown[] = ["ENOENT", "ENOTDIR"];
+
+/** Tries for as long as a file may be held, while the program goes on. What is missing isn't waited for. */
+export async function patientlyMeanwhile<T>(attempt: () => Promise<T>): Promise<T> {
+  for (let pauses = HELD_MS / PAUSE_MS; ; pauses--) {
+    try {
+      return await attempt();
+    } catch (error) {
+      if (pauses <= 0 || MISSING.includes((error as NodeJS.ErrnoException).code)) throw error;
+      await sleep(PAUSE_MS);
     }
   }
 }

@@ -1,5 +1,5 @@
 import { readFile, stat } from "node:fs/promises";
-import { replaceFileMeanwhile } from "../replace-file";
+import { patientlyMeanwhile, replaceFileMeanwhile } from "../replace-file";
 
 /** No real file comes near it, and parsing one would hold up every start. */
 const MOST_BYTES = 32 * 1024 * 1024;
@@ -15,13 +15,11 @@ export class KeptFile {
   constructor(private readonly path: string) {}
 
   /** Null when there is none to be read, or none of a size that it can have. */
-  async read(): Promise<string | null> {
-    try {
+  read(): Promise<string | null> {
+    return patientlyMeanwhile(async () => {
       const { size } = await stat(this.path);
       return size <= MOST_BYTES ? await readFile(this.path, "utf8") : null;
-    } catch {
-      return null;
-    }
+    }).catch(() => null);
   }
 
   /** Ends when this text is in the file, or a newer one. */

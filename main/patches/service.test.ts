@@ -1,7 +1,7 @@
-import { mkdtempSync, readFileSync, rmSync, writeFileSync } from "node:fs";
+import { mkdtempSync, readFileSync, renameSync, rmSync, symlinkSync, writeFileSync } from "node:fs";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
-import { afterEach, beforeEach, expect, test } from "vitest";
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import type { PatchKind, PatchNotesView } from "../../shared/patches/types";
 import { DAY, HOUR } from "../../shared/timers/units";
 import type { Failure } from "../../tools/demo/outside/failures";
@@ -206,6 +206,34 @@ test("a regional board is read page by page, then rests, and leaves nothing when
   expect((await started().get()).sources.korea).toBe(true);
 });
 
+test("files that another program holds at the start are waited for", async () => {
+  const before = await started().ask({ sources: { korea: true } });
+  asked();
+  const held = [file, join(folder, "user", "patch-notes-sources.json")];
+  for (const path of held) {
+    renameSync(path, `${path}.held`);
+    symlinkSync(path, path);
+  }
+  const patches = started();
+  setTimeout(() => {
+    for (const path of held) renameSync(`${path}.held`, path);
+  }, 120);
+  expect(await patches.get()).toEqual(before);
+  expect(asked()).toEqual([]);
+});
+
+test("a program killed while a board is switched reads it whole all the same", async () => {
+  const korean = (view: PatchNotesView) => ofKind(view, "korea").length;
+  const sources = join(folder, "user", "patch-notes-sources.json");
+  await started().ask({ sources: { korea: true } });
+  // Switched off, but its posts were still there.
+  writeFileSync(sources, '{"korea":false}');
+  expect(korean(await started().ask(true))).toBe(0);
+  // Switched on, but not yet read.
+  writeFileSync(sources, '{"korea":true}');
+  expect(korean(await started().get())).toBe(53);
+});
+
 test("a post is read when it is opened, and again once it was edited", async () => {
   const patches = started();
   const view = await patches.ask({ sources: { korea: true } });
@@ -240,6 +268,15 @@ test("an edited post is read again, a notice without changes isn't", async () =>
   expect(edited).toEqual({ ...notes, updatedAt: "2026-11-12T10:00:00.000Z" });
 });
 
+test("texts that nobody sends hold up the list of posts for two of them only", async () => {
+  const { timeout } = AbortSignal;
+  const patience = vi.spyOn(AbortSignal, "timeout").mockImplementation(() => timeout(100));
+  outside.fail("post", "silent");
+  expect(ofKind(await started().get(), "patch")).not.toEqual([]);
+  expect(outside.asked.filter(({ service }) => service === "post")).toHaveLength(2);
+  patience.mockRestore();
+});
+
 test("without a disk everything works until the end", async () => {
   writeFileSync(join(folder, "user"), "");
   const patches = started();
@@ -249,4 +286,16 @@ test("without a disk everything works until the end", async () => {
     expect.stringMatching(/^switches not kept: /),
     expect.stringMatching(/^copy not kept: /),
   ]);
+});
+
+test("a switch is kept at once, though a read under way comes first", async () => {
+  outside.fail("posts", "silent");
+  const patches = started();
+  void patches.get();
+  void patches.ask({ sources: { korea: true } });
+  void patches.ask({ sources: { taiwan: true } });
+  const sources = join(folder, "user", "patch-notes-sources.json");
+  await vi.waitFor(() =>
+    expect(JSON.parse(readFileSync(sources, "utf8"))).toEqual({ korea: true, taiwan: true }),
+  );
 });

@@ -8,7 +8,6 @@ import type {
   PatchSources,
 } from "../../shared/patches/types";
 import { HOUR } from "../../shared/timers/units";
-import { patiently, replaceFile } from "../replace-file";
 import { readPatchAsk } from "./ask";
 import { BOARDS, isSwitchedOn, type PatchBoard } from "./boards";
 import { type PatchNotesCopy, readCopy, without } from "./copy";
@@ -16,12 +15,10 @@ import { KeptFile } from "./kept-file";
 import { Publisher } from "./publisher";
 import { Refresh } from "./refresh";
 import { RequestLine, said } from "./request-line";
-import { loadSources } from "./sources";
+import { keptSources, NO_SOURCES } from "./sources";
 import { viewOf } from "./view";
 
 const PATCH_TTL_MS = 6 * HOUR;
-/** No more: the whole program waits meanwhile. */
-const HELD_MOMENT_MS = 75;
 
 export interface PatchNotesDoors {
   /** Where the kept copy lies; the switches lie beside it. */
@@ -36,14 +33,18 @@ export interface PatchNotesDoors {
 /** Reads the publisher's patch notes when somebody asks, and keeps a copy of them. */
 export class PatchNotesService {
   private readonly file: KeptFile;
-  private readonly sourcesFile: string;
+  private readonly sourcesFile: KeptFile;
   private readonly publisher: Publisher;
 
-  /** It is read when the first look needs it, and never changed in place. */
+  /** Both files are read when the first look needs them. */
   private loading: Promise<void> | null = null;
+  /** Never changed in place. */
   private copy: PatchNotesCopy | null = null;
-  private sources: PatchSources;
-  /** A copy that lacks pictures or older pages is read again whatever its age. */
+  /** The switches in force. */
+  private sources = NO_SOURCES;
+  /** Those that the player set; they wait for a refresh under way. */
+  private chosen = NO_SOURCES;
+  /** A copy that lacks pictures or a whole board is read again whatever its age. */
   private readSoon = false;
 
   private refreshing: { readonly older: boolean; readonly view: Promise<PatchNotesView> } | null =
@@ -54,8 +55,7 @@ export class PatchNotesService {
 
   constructor(private readonly doors: PatchNotesDoors) {
     this.file = new KeptFile(doors.file);
-    this.sourcesFile = join(dirname(doors.file), "patch-notes-sources.json");
-    this.sources = loadSources(this.sourcesFile);
+    this.sourcesFile = new KeptFile(join(dirname(doors.file), "patch-notes-sources.json"));
     this.publisher = new Publisher(new RequestLine({ sleep: pause, ...doors }));
   }
 
@@ -109,19 +109,19 @@ export class PatchNotesService {
 
   private async setSources(patch: Partial<PatchSources>): Promise<PatchNotesView> {
     await this.load();
+    this.chosen = { ...this.chosen, ...patch };
+    // At once: the program may end before a refresh does.
+    const keeping = this.sourcesFile
+      .write(() => JSON.stringify(this.chosen))
+      .catch(error => this.doors.log(`switches not kept: ${said(error)}`));
     // Whoever waited too may have begun another one, which knows the old switches only.
     while (this.refreshing) await this.refreshing.view;
     const before = this.boards();
     this.sources = { ...this.sources, ...patch };
-    try {
-      const text = JSON.stringify(this.sources);
-      patiently(HELD_MOMENT_MS, () => replaceFile(this.sourcesFile, text));
-    } catch (error) {
-      this.doors.log(`switches not kept: ${said(error)}`);
-    }
     const boards = this.boards();
     const left = before.filter(board => !boards.includes(board));
     if (this.copy && left.length > 0) await this.keep(without(left, this.copy));
+    await keeping;
     return boards.some(board => !before.includes(board)) ? this.get(true) : this.view();
   }
 
@@ -164,13 +164,25 @@ export class PatchNotesService {
     });
   }
 
-  private async load(): Promise<void> {
-    this.loading ??= this.file.read().then(text => {
-      this.copy = text === null ? null : readCopy(text);
-      this.readSoon =
-        this.copy !== null && (this.copy.unpictured.length > 0 || !this.copy.paging.update_en);
-    });
+  private load(): Promise<void> {
+    this.loading ??= this.read();
     return this.loading;
+  }
+
+  private async read(): Promise<void> {
+    const [text, sources] = await Promise.all([this.file.read(), this.sourcesFile.read()]);
+    this.sources = keptSources(sources);
+    this.chosen = this.sources;
+    const kept = text === null ? null : readCopy(text);
+    if (!kept) return;
+    // A program that was killed may have kept the switches alone, and boards that seem read would rest.
+    const boards = this.boards();
+    const copy = without(
+      BOARDS.filter(board => !boards.includes(board)),
+      kept,
+    );
+    this.copy = copy;
+    this.readSoon = copy.unpictured.length > 0 || boards.some(({ alias }) => !copy.paging[alias]);
   }
 
   private async keep(copy: PatchNotesCopy): Promise<void> {

@@ -1,8 +1,7 @@
-import { readFileSync } from "node:fs";
 import type { PatchSources } from "../../shared/patches/types";
 import { recordOf } from "../../shared/untrusted";
 
-const DEFAULT_PATCH_SOURCES: PatchSources = { korea: false, taiwan: false };
+export const NO_SOURCES: PatchSources = { korea: false, taiwan: false };
 
 /** The switches that a page or a file says. */
 export function readSources(value: unknown): Partial<PatchSources> {
@@ -13,12 +12,11 @@ export function readSources(value: unknown): Partial<PatchSources> {
   };
 }
 
-/** Without a file that can be read, both are off. */
-export function loadSources(file: string): PatchSources {
+/** The switches of a file's text; what it doesn't say is off. */
+export function keptSources(text: string | null): PatchSources {
   try {
-    const kept: unknown = JSON.parse(readFileSync(file, "utf8"));
-    return { ...DEFAULT_PATCH_SOURCES, ...readSources(kept) };
+    return { ...NO_SOURCES, ...readSources(JSON.parse(text ?? "")) };
   } catch {
-    return DEFAULT_PATCH_SOURCES;
+    return NO_SOURCES;
   }
 }
