@@ -32,7 +32,8 @@ export class Pendrel {
 
   constructor(private readonly doors: PendrelDoors) {
     this.launchedByHub = doors.launchWords.includes(LAUNCH_FLAG);
-    this.now = doors.now ?? Date.now;
+    // Nobody sets this clock.
+    this.now = doors.now ?? performance.now.bind(performance);
   }
 
   present(): boolean {

@@ -38,12 +38,7 @@ afterEach(() => {
 function make(events: Partial<LiveEvents> = {}, run: RunTool = runTool): void {
   const onStatus = (status: LiveStatus) => told.push(status);
   const nothing = { onBytes: () => {}, onHole: () => {}, onConnection: () => {} };
-  live = new LiveSource(
-    { dir: join(folder, "driver") },
-    { ...nothing, onStatus, ...events },
-    run,
-    Date.now,
-  );
+  live = new LiveSource({ dir: join(folder, "driver") }, { ...nothing, onStatus, ...events }, run);
 }
 
 /** A greeted source that has had its first look. */
@@ -101,7 +96,7 @@ describe.skipIf(process.platform === "win32")("the live game", () => {
   });
 
   test("starts no tool while the connection speaks, and finds the next once it is silent", async () => {
-    vi.useFakeTimers({ toFake: ["Date", "setInterval", "clearInterval"] });
+    vi.useFakeTimers({ toFake: ["Date", "performance", "setInterval", "clearInterval"] });
     let started = 0;
     const socket = await reading((name, args) => {
       started++;
@@ -115,6 +110,8 @@ describe.skipIf(process.platform === "win32")("the live game", () => {
       vi.advanceTimersByTime(1000);
     }
     expect(started).toBe(0);
+    // A computer's clock may be set back meanwhile.
+    vi.setSystemTime(0);
     vi.advanceTimersByTime(6000);
     await isNow({ kind: "reading", server: "203.0.113.11:13328" });
   });

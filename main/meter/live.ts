@@ -47,7 +47,7 @@ export class LiveSource {
   private readonly kept = new KeptPackets();
   private connection: GameConnection | null = null;
   private tcp: TcpStream | null = null;
-  /** When the connection last brought something. */
+  /** When the connection last brought something, on a clock that nobody sets. */
   private heardAt = Number.NEGATIVE_INFINITY;
 
   private looker: NodeJS.Timeout | undefined;
@@ -61,7 +61,6 @@ export class LiveSource {
     options: PacketReaderOptions,
     private readonly events: LiveEvents,
     private readonly run: RunTool,
-    private readonly now: () => number,
   ) {
     this.reader = new PacketReader(options, {
       onReady: () => this.begin(),
@@ -93,10 +92,10 @@ export class LiveSource {
   relook(next: Server | null): void {
     if (!this.looker) return;
     this.prefer = next;
-    this.fastUntil = this.now() + FAST_FOR_MS;
+    this.fastUntil = performance.now() + FAST_FOR_MS;
     this.look();
     const lookFast = unattended("meter", () => {
-      if (this.now() > this.fastUntil) this.endFastLooks();
+      if (performance.now() > this.fastUntil) this.endFastLooks();
       else this.look();
     });
     this.fastLooker ??= setInterval(lookFast, FAST_LOOK_MS);
@@ -132,16 +131,16 @@ export class LiveSource {
     const segment = tcpPayload(packet);
     if (!segment || segment.payload.length === 0) return;
     if (this.connection && isFromServer(segment, this.connection)) {
-      this.heardAt = this.now();
+      this.heardAt = performance.now();
       this.tcp?.push(segment.seq, segment.payload);
     } else if (canBeGameServer(segment.srcIp, segment.srcPort)) {
-      this.kept.keep(segment, this.now());
+      this.kept.keep(segment, performance.now());
     }
   }
 
   /** A connection that speaks would be kept anyway, and a look starts two processes. */
   private isSilent(): boolean {
-    return this.connection === null || this.now() - this.heardAt > SILENT_MS;
+    return this.connection === null || performance.now() - this.heardAt > SILENT_MS;
   }
 
   private readonly look = unattended("meter", async () => {
@@ -169,7 +168,7 @@ export class LiveSource {
     this.connection = connection;
     this.tcp = new TcpStream(this.events.onBytes, this.events.onHole);
     this.events.onConnection(connection);
-    for (const { seq, payload } of this.kept.take(connection, this.now())) {
+    for (const { seq, payload } of this.kept.take(connection, performance.now())) {
       this.tcp?.push(seq, payload);
     }
     this.set({ kind: "reading", server: `${ip}:${port}` });

@@ -1,3 +1,4 @@
+import { isYoung } from "../../shared/is-young";
 import { isIpv4 } from "../../shared/meter/ipv4";
 import type { PingReading } from "../../shared/meter/types";
 import { unattended } from "../unattended";
@@ -43,7 +44,7 @@ export class Pinger {
   /** The last answer, unless it is too old to be shown. */
   get value(): PingReading | null {
     const { last } = this;
-    return last && this.now() - last.at <= STALE_MS ? last : null;
+    return last && isYoung(last.at, this.now(), STALE_MS) ? last : null;
   }
 
   private readonly ask = unattended("meter", async () => {

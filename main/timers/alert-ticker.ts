@@ -1,4 +1,4 @@
-import { dueAlerts, inQuietHours } from "../../shared/timers/alerts";
+import { dueAlerts, GRACE_MS, inQuietHours } from "../../shared/timers/alerts";
 import type { AlertSource, DueAlert, TimerFile, TimerSettings } from "../../shared/timers/types";
 import { DAY } from "../../shared/timers/units";
 
@@ -24,7 +24,10 @@ export class AlertTicker {
   }
 
   tick(now: number): void {
-    for (const [key, at] of this.told) if (now - at > DAY) this.told.delete(key);
+    for (const [key, at] of this.told) {
+      // What a clock that was ahead told too early is told again in time.
+      if (now - at > DAY || at - now > GRACE_MS) this.told.delete(key);
+    }
     const settings = this.settings();
     if (!settings.master) return;
     const quiet = inQuietHours(new Date(now).getHours(), settings.quiet);

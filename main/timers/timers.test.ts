@@ -68,6 +68,18 @@ test("each alert comes once, at its moment", () => {
   expect(played.map(alert => alert.countdown10)).toEqual([false, true, false]);
 });
 
+test("what a clock that was ahead told too early is told again in time", () => {
+  vi.setSystemTime(SIEGE);
+  const { timers, told, runTo } = siegeTimers({ sound: false });
+  timers.start();
+  expect(told.splice(0)).toHaveLength(1);
+  vi.setSystemTime(SIEGE - 60 * MINUTE);
+  expect(runTo(SIEGE + MINUTE)).toEqual([
+    "20:55:00 Artifact Siege: Starts in 5 min",
+    "21:00:00 Artifact Siege: Starts now",
+  ]);
+});
+
 test("a start that was just missed is told at once, an older one not", () => {
   for (const [late, times] of [
     [1.5 * MINUTE, 1],
