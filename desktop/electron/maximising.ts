@@ -1,4 +1,5 @@
 import { type BrowserWindow, type Rectangle, screen } from "electron";
+import { areSame, overlap } from "../bounds";
 
 /**
  * Electron takes a transparent window for maximised while it is as large as the work area. On a scaled
@@ -19,7 +20,7 @@ export class Maximising {
     if (this.normal) return;
     const stands = this.window.getBounds();
     // Taken at its word it would grow with every turn.
-    this.normal = this.given && this.stood && isSame(stands, this.stood) ? this.given : stands;
+    this.normal = this.given && this.stood && areSame(stands, this.stood) ? this.given : stands;
     this.window.setBounds(screen.getDisplayMatching(stands).workArea);
     this.pin(true);
   }
@@ -27,7 +28,7 @@ export class Maximising {
   unmaximize(): void {
     if (!this.normal) return;
     this.pin(false);
-    this.given = this.normal;
+    this.given = inSight(this.normal);
     this.normal = null;
     this.window.setBounds(this.given);
     this.stood = this.window.getBounds();
@@ -40,6 +41,9 @@ export class Maximising {
   }
 }
 
-function isSame(a: Rectangle, b: Rectangle): boolean {
-  return a.x === b.x && a.y === b.y && a.width === b.width && a.height === b.height;
+/** The screen on which a window had its normal size may have been unplugged since. */
+function inSight(bounds: Rectangle): Rectangle {
+  const { workArea } = screen.getDisplayMatching(bounds);
+  const { x, y } = workArea;
+  return overlap(bounds, workArea) ? bounds : { ...bounds, x, y };
 }

@@ -1,3 +1,4 @@
+import { areSame } from "../../desktop/bounds";
 import type { Bounds, Desktop, DesktopWindow, Point, WindowOptions } from "../../desktop/types";
 import { PRODUCT_NAME } from "../../shared/constants";
 import { openExternalSafe } from "../outside-links";
@@ -65,7 +66,7 @@ export class OverlayWindow {
 
   /** While the player drags the window only its size counts, and that waits until he lets go. */
   place(bounds: Bounds): void {
-    if (isSame(this.bounds(), bounds)) return;
+    if (areSame(this.bounds(), bounds)) return;
     if (!this.window.isDragged()) {
       this.stand(bounds);
       return;
@@ -103,8 +104,4 @@ export class OverlayWindow {
     const { x, y } = this.window.bounds();
     return x === this.stood.x && y === this.stood.y;
   }
-}
-
-function isSame(a: Bounds, b: Bounds): boolean {
-  return a.x === b.x && a.y === b.y && a.width === b.width && a.height === b.height;
 }

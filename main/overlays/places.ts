@@ -1,3 +1,4 @@
+import { overlap } from "../../desktop/bounds";
 import type { Bounds, Point, Screens, Size } from "../../desktop/types";
 import { OVERLAY_PANEL, type OverlaySettings } from "../../shared/overlays/meter-overlay";
 
@@ -57,8 +58,4 @@ export function edgeBounds(y: number, size: Size, area: Bounds): Bounds {
 /** What is longer than its room begins where the room does. */
 function held(at: number, length: number, start: number, room: number): number {
   return Math.max(start, Math.min(at, start + room - length));
-}
-
-function overlap(a: Bounds, b: Bounds): boolean {
-  return a.x < b.x + b.width && b.x < a.x + a.width && a.y < b.y + b.height && b.y < a.y + a.height;
 }
