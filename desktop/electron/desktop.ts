@@ -43,6 +43,8 @@ export function electronDesktop(programFolder: string): Desktop {
     clockShift: shift,
   };
   const open = new Map<number, ElectronWindow>();
+  /** The last window has closed. */
+  let isOver = false;
   const notifications = new Set<Notification>();
   void app.whenReady().then(() => {
     limitPages(session.defaultSession, ({ id }) => open.has(id));
@@ -70,7 +72,12 @@ export function electronDesktop(programFolder: string): Desktop {
         if (packaged) app.setAppUserModelId(id);
       },
       lockInstance: () => app.requestSingleInstanceLock(),
-      onSecondLaunch: listener => void app.on("second-instance", listener),
+      onSecondLaunch: listener =>
+        void app.on("second-instance", () => {
+          // Whoever starts the program while it ends gets a window all the same.
+          if (isOver) app.relaunch();
+          else listener();
+        }),
       onReady: listener => void app.whenReady().then(listener),
       onAllWindowsClosed: listener => void app.on("window-all-closed", listener),
       onBeforeQuit: listener => void app.on("before-quit", listener),
@@ -84,7 +91,10 @@ export function electronDesktop(programFolder: string): Desktop {
       open(options) {
         const window = ElectronWindow.open(options, source);
         open.set(window.pageId, window);
-        window.onClosed(() => open.delete(window.pageId));
+        window.onClosed(() => {
+          open.delete(window.pageId);
+          isOver = open.size === 0;
+        });
         return window;
       },
       all: () => [...open.values()].filter(window => !window.isDestroyed()),

@@ -38,6 +38,7 @@ const used = {
       if (isReady) ready();
       else app.once("ready", ready);
     }),
+  relaunch: () => console.log("It starts again once it has ended"),
   quit() {
     if (isQuitting) return;
     isQuitting = true;
