@@ -1,4 +1,4 @@
-import { mkdtempSync, readFileSync, rmSync, symlinkSync, writeFileSync } from "node:fs";
+import { mkdtempSync, readFileSync, renameSync, rmSync, symlinkSync, writeFileSync } from "node:fs";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { afterAll, afterEach, beforeAll, beforeEach, expect, test, vi } from "vitest";
@@ -95,6 +95,16 @@ test("on a scaled screen a maximised window goes back to its size, however often
   }
 });
 
+test("a window comes back into sight though its screen was unplugged while it was maximised", async () => {
+  const maximise = () => program.inPage(APP, () => vael.maximize());
+  // There is no other screen any more.
+  await program.inSystem(APP, window => window.setBounds({ x: 4000, y: 90 }));
+  await maximise();
+  await maximise();
+  const { x, y } = await program.inSystem(APP, window => window.getBounds());
+  expect({ x, y }).toEqual({ x: 0, y: 0 });
+});
+
 test("a page rests while nobody sees its window", async () => {
   const isHidden = () =>
     program.inPage(APP, () => (globalThis as unknown as { document: Document }).document.hidden);
@@ -120,6 +130,30 @@ test("a crashed page comes back; one that goes on crashing ends the program with
   await program.inSystem(APP, ({ webContents }) => webContents.crash());
   expect(await program.ended()).toBe(0);
   expect(program.output).toContain("Corvanta has to close: Its page stopped working");
+});
+
+test("a page that can't be read at first comes a moment later", async () => {
+  await program.close();
+  const pages = join(folder, "resources", "app", "renderer");
+  renameSync(pages, `${pages}.held`);
+  program = StandInProgram.start(spawnInstalled, folder);
+  await program.inSystem(APP, () => {});
+  renameSync(`${pages}.held`, pages);
+  await program.inSystem(APP, window => {
+    if (!window.isVisible()) return new Promise(shown => window.once("show", shown));
+  });
+  expect(await program.inPage(APP, () => vael.getOverlay())).toMatchObject({ shown: true });
+});
+
+test("started while it ends, the program comes back", async () => {
+  const closing = program.inSystem(APP, (window, _given, app) => {
+    app.emit("second-instance", {});
+    window.close();
+    app.emit("second-instance", {});
+  });
+  await Promise.allSettled([closing]);
+  expect(await program.ended()).toBe(0);
+  expect(program.output.match(/starts again/g)).toHaveLength(1);
 });
 
 test("an overlay leaves Windows nothing to list, to close or to check", async () => {

@@ -5,7 +5,7 @@ import { BrowserWindow, dialog } from "electron";
 import { PRODUCT_NAME } from "../../shared/constants";
 import { sightTeller } from "../page-sight";
 import type { Bounds, DesktopWindow, WindowOptions } from "../types";
-import { loadAfterCrashes } from "./crashes";
+import { keepLoaded } from "./crashes";
 import { Maximising } from "./maximising";
 
 export interface PageSource {
@@ -77,7 +77,7 @@ export class ElectronWindow implements DesktopWindow {
     // The page's own title would take its place.
     window.on("page-title-updated", event => event.preventDefault());
     guard(window, source, onLeave);
-    loadAfterCrashes(window, reason => {
+    keepLoaded(window, reason => {
       // Without an overlay the program goes on; without its own window it ends.
       if (!overlay) dialog.showErrorBox(`${PRODUCT_NAME} has to close`, lastWords(reason));
       window.destroy();

@@ -37,10 +37,11 @@ export class Page
   setWindowOpenHandler(): void {}
 
   async loadURL(address: string): Promise<void> {
+    this.address = address;
     if (!existsSync(fileURLToPath(address))) {
+      this.emit("did-fail-load", {}, -6, "ERR_FILE_NOT_FOUND", address, true);
       throw new Error(`ERR_FILE_NOT_FOUND (-6) loading '${address}'`);
     }
-    this.address = address;
     this.reload();
   }
 
