@@ -18,6 +18,8 @@ test("only a second press resets, soon and with nothing else done between", () =
   fireEvent.click(button);
   fireEvent.blur(button);
   fireEvent.click(button);
+  // The other half of a double click: nobody has read the question yet.
+  fireEvent.click(button, { detail: 2 });
   expect(onReset).not.toHaveBeenCalled();
   fireEvent.click(button);
   expect(onReset).toHaveBeenCalledTimes(1);

@@ -1,3 +1,4 @@
+import { firstPress } from "../../../../controls/first-press";
 import { IconButton } from "../../../../controls/IconButton";
 import { usePassing } from "../../../../use-passing";
 import { PlateIcon } from "../PlateIcon";
@@ -26,7 +27,7 @@ export function ResetButton({ onReset }: ResetButtonProps) {
         icon={<PlateIcon name="reset" />}
         label="Reset"
         title="Reset: clear the numbers and the past fights"
-        onClick={press}
+        onClick={firstPress(press)}
         onBlur={() => stage === "asking" && clear()}
       />
       <span className="ov-reset-question" role="status">
