@@ -1,4 +1,5 @@
 import type { ReactNode } from "react";
+import { oneStop } from "../../controls/use-one-stop";
 import { Tagged } from "./Tagged";
 import "./EncounterItem.css";
 
@@ -29,7 +30,7 @@ export function EncounterItem({
   actions,
 }: EncounterItemProps) {
   return (
-    <li className="mt-encounter" data-noted={note ? true : undefined}>
+    <li ref={oneStop} className="mt-encounter" data-noted={note ? true : undefined}>
       <button
         type="button"
         className="mt-encounter-pick"

@@ -5,6 +5,8 @@ import { afterEach, expect, test, vi } from "vitest";
 import { bridge } from "../../../bridge";
 import type { NamesMode } from "../../../meter/names";
 import { playerRow, skillRow } from "../../../meter/test-rows";
+// Loaded before an open skill table asks for it: the test may be over by then.
+import "../../../skill-card/SkillFacts";
 import { listPlayers } from "../player-list";
 import { PlayerTable, type PlayerTableProps } from "./PlayerTable";
 
@@ -59,6 +61,17 @@ test("what the official site knows fills a row in and opens the character", asyn
   expect(row?.textContent).toContain("Vessine3,450Assassinout of range since 2:51");
   await act(async () => fireEvent.click(screen.getByTitle("Open in Character Look Up")));
   expect(router.state.location).toMatchObject({ pathname: "/lookup", state: { pick: found } });
+});
+
+test("the Tab key passes the head as one, and so each player", async () => {
+  await show("shown");
+  const stops = document.querySelectorAll("button:not([tabindex='-1']), span[tabindex='0']");
+  expect([...stops].map(stop => stop.getAttribute("aria-label") ?? stop.textContent)).toEqual([
+    "Total",
+    "Favourite Vessine",
+    "Favourite Ysolde",
+    "Skills of Unknown",
+  ]);
 });
 
 test("with names hidden, the page holds no name but yours", async () => {

@@ -1,10 +1,11 @@
 import { HoverCard } from "../../../controls/HoverCard";
+import { oneStop } from "../../../controls/use-one-stop";
 import { HeadTipCard } from "../HeadTipCard";
 import type { PlayerColumn } from "./player-columns";
 
 export function PlayerTableHead({ columns }: { readonly columns: readonly PlayerColumn[] }) {
   return (
-    <div className="mt-player-cells mt-player-table-head">
+    <div ref={oneStop} className="mt-player-cells mt-player-table-head">
       <span className="mt-col-name">Name</span>
       <span className="mt-col-share">Share</span>
       {columns.map(({ key, word, tip }) => (
@@ -13,6 +14,7 @@ export function PlayerTableHead({ columns }: { readonly columns: readonly Player
           className="mt-num"
           card={() => <HeadTipCard word={word} tip={tip} />}
           tabIndex={0}
+          data-stop
         >
           {word}
         </HoverCard>

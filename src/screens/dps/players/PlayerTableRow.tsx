@@ -3,6 +3,7 @@ import { classColourVar } from "../../../../shared/catalog/classes";
 import type { SearchRow } from "../../../../shared/lookup/types";
 import { HoverCard } from "../../../controls/HoverCard";
 import { IconButton } from "../../../controls/IconButton";
+import { oneStop } from "../../../controls/use-one-stop";
 import { isYou } from "../../../meter/own-facts";
 import { itemLevelTitle, type PlayerMatch, rowClassName, rowStats } from "../../../meter/row-stats";
 import type { ListedPlayer } from "../player-list";
@@ -30,6 +31,7 @@ export const PlayerTableRow = memo(function PlayerTableRow(row: PlayerTableRowPr
   const stats = rowStats(player, match);
   return (
     <li
+      ref={withOneStop}
       className="mt-player"
       data-you={isYou(player) || undefined}
       data-open={isOpen || undefined}
@@ -82,3 +84,8 @@ export const PlayerTableRow = memo(function PlayerTableRow(row: PlayerTableRowPr
     </li>
   );
 });
+
+/** For the row's own controls: the skills below them have their stops. */
+function withOneStop(row: HTMLElement | null) {
+  return oneStop(row?.querySelector(".mt-player-cells") ?? null);
+}

@@ -4,6 +4,7 @@ import type { MeterState, PlayerRow } from "../../../../shared/meter/types";
 import type { OverlaySettings } from "../../../../shared/overlays/meter-overlay";
 import { bridge } from "../../../bridge";
 import { copyText } from "../../../clipboard";
+import { oneStop } from "../../../controls/use-one-stop";
 import { viewCopyText } from "../../../meter/copy-text";
 import { useMatchedPlayers, usePlayerMatch } from "../../../meter/matches/use-player-match";
 import { withYouFacts, youFacts } from "../../../meter/own-facts";
@@ -96,7 +97,7 @@ export function PlateBoard({
       />
       <ShownViewLine state={state} shown={shown} onBack={() => change(() => ({ view: "fight" }))} />
       {rows.length > 0 ? (
-        <ol className="ov-list" aria-label="Players">
+        <ol ref={oneStop} className="ov-list" aria-label="Players">
           {rows.map(pick => (
             <PlateRow key={pick.player.entity} pick={pick} match={matchOf(pick.player.name)} />
           ))}

@@ -42,6 +42,7 @@ export function PlateRow({ pick, match }: PlateRowProps) {
         className="ov-who"
         placement="beside"
         tabIndex={0}
+        data-stop
         card={() => <OverlayPlayerCard player={player} name={name} cls={cls} match={match} />}
       >
         <ClassBadge cls={cls} size={17} />
