@@ -75,9 +75,9 @@ export function PlayersPane({
         copyText={rows.length > 0 ? copyText : null}
       />
       {empty ? (
-        <p className="empty">
+        <div className="status-plate mt-nobody">
           <StatusLine words={empty} isWarning={isRefusal} attempts={attempts} />
-        </p>
+        </div>
       ) : (
         <PlayerTable
           rows={rows}
