@@ -11,6 +11,8 @@ import { MONSTERS } from "../../../tools/recording/story";
 import { streamBytes } from "../../../tools/recording/stream-bytes";
 import { Teller } from "../../../tools/recording/teller";
 import { bridge } from "../../bridge";
+// Loaded before an open skill table asks for it: the test may be over by then.
+import "../../skill-card/SkillFacts";
 import { DpsMeterTab } from "./DpsMeterTab";
 
 /** Fights that have ended, each in a zone of its own, with a member of the party and a stranger. */
