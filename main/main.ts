@@ -125,6 +125,7 @@ function startUp(desktop: Desktop): Shell {
   meter.onGame({
     self: self => checklist.named(self),
     cleared: mapId => checklist.cleared(mapId),
+    left: () => checklist.left(),
   });
   const overlay = new MeterOverlay({ desktop, settings, push });
   const timersOverlay = new TimersOverlay({ desktop, settings, push });

@@ -102,6 +102,23 @@ test("the character that the game names is listed, shown, stamped and looked up"
   expect([odrin?.main, checklist.get().shown]).toEqual([false, "1302:Odrin"]);
 });
 
+test("the character was played until the game was left, whatever is played the next day", async () => {
+  const { checklist, last } = start();
+  checklist.left();
+  checklist.named(YSOLDE);
+  await later(2 * HOUR);
+  checklist.left();
+  expect(last().you).toEqual({ name: "Ysolde", server: 1302, hasLeft: true });
+  await later(9 * HOUR);
+  checklist.left();
+  checklist.named(ODRIN);
+  expect(checklist.get().characters[0]?.lastPlayed).toBe(START + 2 * HOUR);
+
+  checklist.left();
+  checklist.named(ODRIN);
+  expect(last().you).toEqual({ name: "Odrin", server: 1302 });
+});
+
 test("a removed character stays away until another one was played", () => {
   const { checklist } = start();
   checklist.named(YSOLDE);

@@ -95,18 +95,26 @@ export class Checklist {
     const { name, server } = self;
     const left = this.you;
     if (left?.name === name && left.server === server) {
+      this.you = { name, server };
       const stamped = stampPlayed(this.settings, self, now);
-      if (stamped) this.keep(stamped);
+      if (stamped || left.hasLeft) this.keep(stamped ?? this.settings);
       return;
     }
-    // The character that was left was played until now.
-    const before = (left && stampPlayed(this.settings, left, now, { every: 0 })) ?? this.settings;
+    const before = this.playedUntil(now);
     const known = sameCharacter(before.characters, self);
     const key = characterKey(server, name);
     if (known && known.key !== key) this.moveMarks(known.key, key);
     this.you = { name, server };
     this.keep(noteYou(before, self, tasks, now) ?? before);
     if (!known && characterOf(this.settings, key)) this.matches.ask([key]);
+  }
+
+  /** The game was closed, or is read no longer: its character is the last one played. */
+  left(): void {
+    if (!this.you || this.you.hasLeft) return;
+    const next = this.playedUntil(this.doors.now());
+    this.you = { ...this.you, hasLeft: true };
+    this.keep(next);
   }
 
   /** The live game reported an instance cleared. */
@@ -124,6 +132,13 @@ export class Checklist {
     const { file } = this.doors.schedule();
     const due = beforeResetAlert(settings, character, tasks, file, region, now);
     return due ? [due] : [];
+  }
+
+  /** The settings with the character that is being left stamped. */
+  private playedUntil(now: number): ChecklistSettings {
+    const { you, settings } = this;
+    if (!you || you.hasLeft) return settings;
+    return stampPlayed(settings, you, now, { every: 0 }) ?? settings;
   }
 
   /** A change that can't be written is in force all the same, so every window hears of it. */

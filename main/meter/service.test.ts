@@ -65,7 +65,7 @@ const sums = () => shownSums({ meter: { snapshot: () => meter.state() } });
 describe("a recording", () => {
   test("as fast as possible gives the story's numbers, and its state stays", async () => {
     const told = vi.fn();
-    meter.onGame({ self: told, cleared: told });
+    meter.onGame({ self: told, cleared: told, left: told });
     await meter.control({ type: "speed", value: 0 });
     await meter.control({ type: "open-file", path: recording });
     await vi.waitFor(() => expect(meter.state().status).toBe("done"));
@@ -156,7 +156,8 @@ describe.skipIf(process.platform === "win32")("the live game", () => {
       throw new Error("full");
     });
     const log = vi.spyOn(console, "warn").mockImplementation(() => {});
-    meter.onGame({ self, cleared });
+    const left = vi.fn();
+    meter.onGame({ self, cleared, left });
     meter.autoStart();
     meter.startLive();
     await vi.waitFor(() => expect(sums()).toEqual(STORY.sums));
@@ -177,8 +178,10 @@ describe.skipIf(process.platform === "win32")("the live game", () => {
     log.mockRestore();
 
     expect((await meter.control({ type: "mark-start" })).fight).not.toBeNull();
+    expect(left).not.toHaveBeenCalled();
     // Else the fight would last until the next evening's reading.
     expect((await meter.control({ type: "stop" })).fight).toBeNull();
+    expect(left).toHaveBeenCalledOnce();
     await meter.control({ type: "live" });
     expect(sums()).toEqual(STORY.sums);
   });

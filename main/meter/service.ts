@@ -28,6 +28,8 @@ import { runTool } from "./system-tools";
 export interface ChecklistTap {
   readonly self: (self: SelfRecord) => void;
   readonly cleared: (mapId: number) => void;
+  /** The game was closed, or is read no longer. */
+  readonly left: () => void;
 }
 
 export interface MeterDoors {
@@ -207,7 +209,10 @@ export class MeterService {
     this.playback = null;
     const { live } = this;
     this.live = null;
-    if (live) this.reading.meter.breakOff();
+    if (live) {
+      this.reading.meter.breakOff();
+      this.tellLeft();
+    }
     live?.stop();
     this.ping.stop();
     this.status = "off";
@@ -231,6 +236,10 @@ export class MeterService {
     } catch (error) {
       console.warn("[meter] the checklist refused the game's word:", error);
     }
+  }
+
+  private tellLeft(): void {
+    unattended("meter", () => this.tap?.left())();
   }
 
   private newLiveSource(): LiveSource {
@@ -264,6 +273,10 @@ export class MeterService {
     this.status = status.kind === "starting" ? "waiting" : status.kind;
     this.source = { kind: "live", label: liveLabel(status), position: 0, length: 0 };
     this.push();
+    // Without a connection the game may only be moving to another server.
+    if (status.kind === "refused" || (status.kind === "waiting" && status.game === false)) {
+      this.tellLeft();
+    }
     if (status.kind !== "refused") return;
     this.stopPushing();
     this.live = null;

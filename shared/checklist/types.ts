@@ -173,10 +173,12 @@ export interface CharacterPatch {
 /** Without an instant, the change counts as made now. */
 type Stamped<T extends { readonly at: number }> = Omit<T, "at"> & { readonly at?: number };
 
-/** The character being played. */
+/** The character being played, or that was played last. */
 export interface PlayedCharacter {
   readonly name: string;
   readonly server: number;
+  /** The game was closed since, or is read no longer. */
+  readonly hasLeft?: boolean;
 }
 
 /** What a page gets to draw the checklist from. */

@@ -15,7 +15,7 @@ export function isPlayedNow(
   { name, server }: ChecklistCharacter,
   you: PlayedCharacter | null,
 ): boolean {
-  return you?.name === name && you.server === server;
+  return you?.name === name && you.server === server && !you.hasLeft;
 }
 
 /** When a character was last played, else when its list was last ticked. */
