@@ -2,6 +2,7 @@
 import { act, cleanup, fireEvent, render, screen } from "@testing-library/react";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { HOVER_DELAY_MS, HoverCard } from "./HoverCard";
+import { keepFocus } from "./keep-focus";
 
 beforeEach(() => vi.useFakeTimers());
 afterEach(() => {
@@ -113,4 +114,22 @@ test("the keyboard shows a card at once, a click never does", () => {
   fireEvent.keyDown(document.body, { key: "Escape" });
   expect(shown()).toBeNull();
   expect(element("outer").getAttribute("aria-describedby")).toBeNull();
+});
+
+test("a control that inherits the focus shows no card", async () => {
+  const list = (names: readonly string[]) => (
+    <div ref={keepFocus}>
+      {names.map(name => (
+        <HoverCard key={name} card={() => `${name}'s card`}>
+          <button type="button">{name}</button>
+        </HoverCard>
+      ))}
+    </div>
+  );
+  const { rerender } = render(list(["first", "second"]));
+  act(() => element("first").focus());
+  expect(shown()).toBe("first's card");
+  await act(async () => rerender(list(["second"])));
+  expect(document.activeElement).toBe(element("second"));
+  expect(shown()).toBeNull();
 });

@@ -13,6 +13,7 @@ import {
   useState,
 } from "react";
 import { createPortal } from "react-dom";
+import { isFocusHanded } from "./hand-focus";
 import { type HoverSurroundings, placeBeside, placeNear } from "./hover-place";
 
 export const HOVER_DELAY_MS = 110;
@@ -139,7 +140,7 @@ function useHover(wrapper: RefObject<Element | null>) {
       window.addEventListener("keydown", forget, { capture: true, once: true });
     },
     onFocus({ target }: FocusEvent) {
-      if (pressed.current || !target.matches(":focus-visible")) return;
+      if (pressed.current || isFocusHanded() || !target.matches(":focus-visible")) return;
       clearTimeout(waiting.current);
       setShown(isOwn(target));
     },

@@ -1,3 +1,4 @@
+import { handFocus } from "./hand-focus";
 import { isReached } from "./use-one-stop";
 
 const STOPS = "button, input, textarea, a[href], [tabindex='0']";
@@ -55,7 +56,7 @@ export function keepFocus(part: HTMLElement | null): (() => void) | undefined {
     // What can't take the focus, being disabled or hidden, leaves it where it is.
     isHeir = heirsOf(lost, part, records).some(stop => {
       // A pointer's press doesn't scroll the page.
-      stop.focus({ preventScroll: !isByKeys });
+      handFocus(stop, { preventScroll: !isByKeys });
       return document.activeElement === stop;
     });
   });
