@@ -33,6 +33,7 @@ export function PasteBuildCode({ owner, isFull, onClose, onAdded }: PasteBuildCo
     [text, owner.key, catalog],
   );
   const build = read && "build" in read ? read.build : null;
+  const error = read && "error" in read ? read.error : null;
 
   function add() {
     if (!build) return;
@@ -57,6 +58,7 @@ export function PasteBuildCode({ owner, isFull, onClose, onAdded }: PasteBuildCo
         rows={2}
         placeholder={`${BUILD_CODE.prefix}…`}
         aria-label="The build code"
+        aria-invalid={error !== null}
         spellCheck={false}
         maxLength={LONGEST_PASTE}
         // biome-ignore lint/a11y/noAutofocus: the player has just asked for it.
@@ -81,9 +83,9 @@ export function PasteBuildCode({ owner, isFull, onClose, onAdded }: PasteBuildCo
             </span>
           </p>
         )}
-        {read && "error" in read && (
+        {error !== null && (
           <p className="bl-paste-error" role="alert">
-            {read.error}
+            {error}
           </p>
         )}
         {isFull && <p className="bl-paste-error">{FULL_WORDS}</p>}

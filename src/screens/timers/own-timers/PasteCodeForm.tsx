@@ -63,6 +63,7 @@ export function PasteCodeForm(props: PasteCodeFormProps) {
       <input
         type="text"
         aria-label="Timer code"
+        aria-invalid={preview.kind === "error"}
         placeholder="The code a friend sent, VAEL2TIMER:…"
         spellCheck={false}
         autoComplete="off"
@@ -102,7 +103,7 @@ function Preview({ preview }: { readonly preview: PastePreview }) {
     case "empty":
       return null;
     case "error":
-      return <p>{preview.message}</p>;
+      return <p data-error>{preview.message}</p>;
     case "code":
       return <CodeWords {...preview} />;
     case "list":
