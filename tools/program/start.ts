@@ -4,10 +4,14 @@ import { electronProgram, spawnOnBrowser, spawnOnElectron } from "./spawn";
 export function startProgram(asked: readonly string[], folder?: string): void {
   const words = [...asked];
   if (!words.includes("--headless") && !hasDisplay()) {
-    console.log("There is no display here, so Corvanta runs without a window (--headless).");
+    console.log("There is no display here, so Corvanta runs as with --headless.");
     words.push("--headless");
   }
-  console.log("Starting Corvanta …");
+  console.log(
+    words.includes("--headless")
+      ? "Starting Corvanta without a window. Ctrl+C ends it; npm run shot takes pictures of its pages."
+      : "Starting Corvanta …",
+  );
   const spawn =
     electronProgram() && !words.includes("--headless") ? spawnOnElectron : spawnOnBrowser;
   const program = spawn(words, { stdio: "inherit" }, folder);
