@@ -7,13 +7,11 @@ import { serveOutside } from "./serve";
 
 /**
  * The publisher's and the maker's hosts, by the program's own clock. They fail as asked:
- * `--outside=search:slow,card:404`, or `--outside=offline` for all of them. `--newest=1.2.3` offers
- * that version of the program as an update.
+ * `--outside=search:slow,card:404`, or `--outside=offline` for all of them.
  */
 export const outside: StandIn = (_, words) => {
   const shift = clockShift(words);
   const world = new Outside(() => Date.now() + shift);
-  world.newest = switchValue(words, "newest") ?? world.newest;
   for (const wish of switchValue(words, "outside")?.split(",") ?? []) {
     const [how = "", name = "all"] = wish.split(":").reverse();
     if (!isFailure(how)) {
