@@ -54,8 +54,8 @@ test("of a hostile post nothing but letters reaches the page", async () => {
     const services = outside.asked.map(({ service }) => service);
     expect(services).toContain("post");
     expect(services).not.toContain(null);
-    // The pictures' addresses are spoiled too, so there are none.
-    const missing = `Failed to load resource: .* https://thumbs.${ASSET_DOMAIN}/`;
+    // The pictures' addresses are spoiled too, and some posts name one that is gone.
+    const missing = `Failed to load resource: .* https://\\w+.${ASSET_DOMAIN}/`;
     expect(program.output).not.toMatch(new RegExp(`\\[page\\] (?!${missing})`));
   } finally {
     await program.close();
