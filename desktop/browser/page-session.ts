@@ -1,8 +1,6 @@
 import type { DevTools, Params } from "./devtools";
 import { type FromPage, RECEIVE_NAME, SEND_NAME, type ToPage } from "./page-wire";
 
-const RECEIVE = `function (text) { globalThis.${RECEIVE_NAME}(text); }`;
-
 export interface PageListener {
   /** The address is that of the frame that sent the message. */
   message(address: string, message: FromPage, answer: (message: ToPage) => void): void;
@@ -161,11 +159,12 @@ export class PageSession {
   };
 
   private sendTo(world: number, message: ToPage): void {
-    this.tell("Runtime.callFunctionOn", {
-      functionDeclaration: RECEIVE,
-      executionContextId: world,
-      arguments: [{ value: JSON.stringify(message) }],
+    this.tell("Runtime.evaluate", {
+      expression: `${RECEIVE_NAME}(${JSON.stringify(JSON.stringify(message))})`,
+      contextId: world,
       silent: true,
+      // Of any other script the browser keeps the text for minutes, in case it runs again.
+      replMode: true,
     });
   }
 
