@@ -42,9 +42,15 @@ const QUIET = [
 ];
 const FULL_PACE = [
   "--disable-background-timer-throttling",
-  "--disable-backgrounding-occluded-windows",
   "--disable-renderer-backgrounding",
   "--autoplay-policy=no-user-gesture-required",
+];
+const HEADLESS = [
+  "--headless",
+  // Without a screen of its own a page would see one of 800 x 600.
+  "--screen-info={1920x1080 workAreaBottom=40}",
+  // Nobody sees these windows, but their pages have to draw. With a screen, pages behind the game rest.
+  "--disable-backgrounding-occluded-windows",
 ];
 const OLD_BROWSER_MS = 5_000;
 const END_MS = 3_000;
@@ -106,8 +112,7 @@ export function commonSwitches({
     `--user-data-dir=${profile}`,
     // Pages are files, and load their parts as modules.
     "--allow-file-access-from-files",
-    // Without a screen of its own a page would see one of 800 x 600.
-    ...(headless ? ["--headless", "--screen-info={1920x1080 workAreaBottom=40}"] : []),
+    ...(headless ? HEADLESS : []),
     // Chromium's sandbox refuses to work for root.
     ...(process.getuid?.() === 0 ? ["--no-sandbox", "--test-type"] : []),
   ];
