@@ -27,8 +27,9 @@ export async function dpsTab(): Promise<Measured[]> {
     players => document.querySelectorAll(".mt-player").length >= players,
     PLAYERS,
   );
-  const arrows = page.getByRole("button", { name: /^Skills of / });
-  for (let i = 0; i < OPEN_TABLES; i++) await arrows.nth(i).click();
+  // Players change places all the time.
+  const closed = page.getByRole("button", { name: /^Skills of /, expanded: false });
+  for (let i = 0; i < OPEN_TABLES; i++) await closed.first().click();
 
   const states = page.evaluate(async ms => {
     let count = 0;
