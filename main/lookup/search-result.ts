@@ -1,6 +1,6 @@
 import type { GameInfo, SearchResult, SearchRow } from "../../shared/lookup/types";
 import type { RegionId } from "../../shared/regions";
-import { isRecord, listOf, recordOf } from "../../shared/untrusted";
+import { recordOf } from "../../shared/untrusted";
 import { PAGE_SIZE } from "./addresses";
 import { image, number, present, type Row, race, rows, text } from "./values";
 
@@ -22,7 +22,8 @@ export function toSearchResult(
 
 /** Whether an answer without rows says that nobody has the name, and not merely something unknown. */
 export function isNobody(answer: unknown): boolean {
-  return isRecord(answer) && listOf(answer.list).length === 0;
+  const { list, pagination } = recordOf(answer);
+  return Array.isArray(list) ? list.length === 0 : recordOf(pagination).total === 0;
 }
 
 function toSearchRow(row: Row, classes: GameInfo["classes"], region: RegionId): SearchRow | null {

@@ -123,7 +123,9 @@ test.each<[string, unknown, boolean, string]>([
 
 test.each<[string, unknown, object]>([
   ["no rows", { list: [] }, { ok: true, data: { rows: [] } }],
+  ["a count of none", { pagination: { total: 0 } }, { ok: true, data: { rows: [] } }],
   ["rows of which none can be read", { list: [{ id: 1 }] }, { ok: false, reason: "failed" }],
+  ["an apology", { message: "Back soon" }, { ok: false, reason: "failed" }],
   ["nothing", null, { ok: false, reason: "failed" }],
 ])("a search that is answered %s", async (_, answer, expected) => {
   site["v2/character"] = answer;
