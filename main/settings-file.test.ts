@@ -1,5 +1,13 @@
 import { spawn } from "node:child_process";
-import { mkdirSync, mkdtempSync, readdirSync, readFileSync, writeFileSync } from "node:fs";
+import {
+  mkdirSync,
+  mkdtempSync,
+  readdirSync,
+  readFileSync,
+  renameSync,
+  symlinkSync,
+  writeFileSync,
+} from "node:fs";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { expect, onTestFinished, test, vi } from "vitest";
@@ -123,4 +131,28 @@ test("the end waits for a file that is held", () => {
   });
   file.finish();
   expect(onDisk()).toEqual({ map: "new" });
+});
+
+test("every owner gets his found record, though another fails with his", () => {
+  vi.useFakeTimers();
+  onTestFinished(() => void vi.useRealTimers());
+  // The file is held for longer than the start waits.
+  const wait = vi.spyOn(Atomics, "wait").mockReturnValue("timed-out");
+  const warn = vi.spyOn(console, "warn").mockImplementation(() => {});
+  const { folder } = folderWith('{"map":"old"}');
+  const path = join(folder, "settings.json");
+  renameSync(path, `${path}.held`);
+  symlinkSync(path, path);
+  const file = settingsFile(folder);
+  const found = vi.fn();
+  file.onFound(() => {
+    throw new Error("no window");
+  });
+  file.onFound(found);
+  renameSync(`${path}.held`, path);
+  vi.advanceTimersByTime(1_000);
+  expect(found).toHaveBeenCalledExactlyOnceWith({ map: "old" });
+  expect(warn).toHaveBeenCalledWith("[settings]", new Error("no window"));
+  wait.mockRestore();
+  warn.mockRestore();
 });

@@ -2,6 +2,7 @@ import { join } from "node:path";
 import type { SettingsFileState } from "../shared/settings-file-state";
 import { HELD_MS, patiently, replaceFile } from "./replace-file";
 import { hasKeys, type Settings, SettingsContent } from "./settings-content";
+import { unattended } from "./unattended";
 
 /** What the owner of a record needs of `settings.json`: an object with a top-level key for each owner. */
 export interface SettingsFile {
@@ -26,7 +27,7 @@ export interface OpenSettingsFile extends SettingsFile {
   onTurn(listener: (state: SettingsFileState) => void): void;
   /** Writes what the file lacks, and waits for the disk if it must: the process ends. */
   finish(): void;
-  /** From now on the file may be the next process's, and nothing is written any more. */
+  /** From here on nothing is written: the file may be the next process's. */
   close(): void;
 }
 
@@ -82,7 +83,8 @@ export function settingsFile(folder: string, replace = replaceFile): OpenSetting
     turn("saved");
     if (hasKeys(settings)) {
       unwritten = {};
-      for (const tell of owners) tell(settings);
+      // Whoever kept the stand-in for his record would write it over the found one.
+      for (const tell of owners) unattended("settings", tell)(settings);
     }
     if (hasKeys(unwritten)) save();
   }
