@@ -17,10 +17,12 @@ const MATERIALS = [
     { zone: "verteron", spots: 100 },
   ]),
   material("Odyle", "Od", [{ zone: "reshanta-lower", spots: 1200 }]),
+  // A kind that the game has added.
+  material("Cushion", "Moss" as GatherRecord["kind"], [{ zone: "altgard", spots: 300 }]),
 ];
 
 test.each<[Partial<GatherFilters>, names: readonly string[]]>([
-  [{}, ["Odyle", "Opal", "Aria", "Ruby"]],
+  [{}, ["Odyle", "Opal", "Aria", "Cushion", "Ruby"]],
   [{ placedOnly: true, kinds: ["Gemstone", "Herb"] }, ["Opal", "Aria"]],
   [{ query: "gems" }, ["Opal", "Ruby"]],
   [{ query: "chaotic" }, ["Odyle"]],

@@ -1,5 +1,5 @@
 import { MAP_ZONES, type ZoneKey } from "../../map/zones";
-import { allows } from "../list/choices";
+import { allows, rankIn } from "../list/choices";
 import { compareText } from "../list/compare-text";
 import { rowPicker } from "../list/row-picker";
 import { searchFor } from "../list/search";
@@ -45,7 +45,7 @@ const pickWorldObjects = rowPicker<WorldObject, WorldObjectSort>({
   orders: {
     place: (a, b) =>
       MAP_ZONES.indexOf(a.zone) - MAP_ZONES.indexOf(b.zone) ||
-      WORLD_OBJECT_KINDS.indexOf(a.kind) - WORLD_OBJECT_KINDS.indexOf(b.kind) ||
+      rankIn(WORLD_OBJECT_KINDS, a.kind) - rankIn(WORLD_OBJECT_KINDS, b.kind) ||
       compareText(a.area, b.area) ||
       byName(a, b),
     name: byName,

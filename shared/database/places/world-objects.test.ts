@@ -27,11 +27,13 @@ const OBJECTS = [
   object("trace:c", { zone: "altgard", area: "Crow Acre", facts: { number: 1 } }),
   object("cube:d", { area: "Bannerwood" }),
   object("seal:e", { name: "Resin Chapel", dungeon: 600001 }),
+  // A kind that the game has added.
+  object("beacon:f"),
 ];
 
 test.each<[Partial<WorldObjectFilters>, ids: readonly string[]]>([
-  [{}, ["trace:b", "trace:a", "cube:d", "seal:e", "trace:c"]],
-  [{ sort: "name" }, ["trace:c", "trace:b", "trace:a", "cube:d", "seal:e"]],
+  [{}, ["trace:b", "trace:a", "cube:d", "seal:e", "beacon:f", "trace:c"]],
+  [{ sort: "name" }, ["beacon:f", "trace:c", "trace:b", "trace:a", "cube:d", "seal:e"]],
   [{ zones: ["verteron"], area: "Amber Glade", kinds: ["trace"] }, ["trace:b", "trace:a"]],
   [{ query: "hidden verteron" }, ["cube:d"]],
 ])("%j finds its places in order", (part, ids) => {

@@ -1,3 +1,5 @@
+import { rankIn } from "../list/choices";
+
 /** How rare a thing is, as the game's files say it: gives the colour. */
 export type Grade = keyof typeof SHOWN_GRADES;
 
@@ -28,8 +30,7 @@ const TONES: ReadonlyMap<string, string> = new Map(
 
 /** Its place in the order of grades; whatever is no shown grade comes last. */
 export function gradeRank(shown: string | null | undefined): number {
-  const rank = (DISPLAY_GRADES as readonly unknown[]).indexOf(shown);
-  return rank === -1 ? DISPLAY_GRADES.length : rank;
+  return rankIn<unknown>(DISPLAY_GRADES, shown);
 }
 
 /** What `data-grade` takes to colour a thing of a stored grade. */
