@@ -100,6 +100,11 @@ test("the character that the game names is listed, shown, stamped and looked up"
   const [ysolde, odrin] = checklist.get().characters;
   expect([ysolde?.lastPlayed, ysolde?.timesPlayed]).toEqual([START + 15 * MINUTE, 1]);
   expect([odrin?.main, checklist.get().shown]).toEqual([false, "1302:Odrin"]);
+
+  // The clock was ahead until now.
+  vi.setSystemTime(START - HOUR);
+  checklist.named(ODRIN);
+  expect(checklist.get().characters[1]?.lastPlayed).toBe(START - HOUR);
 });
 
 test("the character was played until the game was left, whatever is played the next day", async () => {
