@@ -186,16 +186,22 @@ test("a stranger is answered, but never changes or learns anything of the servic
   );
 });
 
-test("whatever a page can send or ask has its handler", () => {
+test("pages can use every channel, and what they send or ask has its handler", () => {
   const { desktop } = started();
-  const used = new Set<string>();
-  const use = (channel: string) => {
-    used.add(channel);
+  const asked = new Set<string>();
+  const heard = new Set<string>();
+  const ask = (channel: string) => {
+    asked.add(channel);
     return new Promise(() => {});
   };
-  const page = makeBridge({ send: use, request: use, listen: () => () => {} });
+  const listen = (channel: string) => {
+    heard.add(channel);
+    return () => {};
+  };
+  const page = makeBridge({ send: ask, request: ask, listen });
   for (const operation of Object.values(page)) (operation as () => unknown)();
-  expect([...used].sort()).toEqual([...desktop.handlers.keys()].sort());
+  expect([...asked].sort()).toEqual([...desktop.handlers.keys()].sort());
+  expect(new Set([...asked, ...heard])).toEqual(new Set(Object.values(CH)));
 });
 
 test("a failure in a message without an answer is logged, and the program goes on", () => {

@@ -81,18 +81,29 @@ test("a publisher's picture is fetched once for all who ask, and kept", async ()
   await vi.waitFor(() => expect(cached()).toEqual([expect.stringMatching(/^[0-9a-f]{40}\.png$/)]));
 });
 
-test("a kept picture that a power failure emptied is fetched again, and left parts are removed", async () => {
-  const { desktop, cached } = serving([], () => png(9));
-  const address = `vaelimg://${PICTURE_HOST}/a.png`;
+test.each([
+  ["a power failure emptied", ""],
+  ["holds a page", "<!doctype html>"],
+])("a kept picture that %s is fetched again, once", async (_, content) => {
+  const { desktop, cached, fetched } = serving([], () => png(9));
+  const address = `vaelimg://${PICTURE_HOST}/a.webp`;
   await desktop.picture(address);
-  await vi.waitFor(() => expect(cached()).toEqual([expect.stringMatching(/\.png$/)]));
-  const [name = ""] = cached();
-  const folder = join(desktop.userFolder, "picture-cache");
-  writeFileSync(join(folder, name), "");
-  writeFileSync(join(folder, `${name}.99999999.part`), "half a pic");
-  servePictures(desktop, async () => png(9));
+  await vi.waitFor(() => expect(cached()).toEqual([expect.stringMatching(/\.webp$/)]));
+  for (const file of cached()) {
+    writeFileSync(join(desktop.userFolder, "picture-cache", file), content);
+  }
   expect((await desktop.picture(address)).body).toHaveLength(9);
-  await vi.waitFor(() => expect(cached()).toEqual([name]));
+  await desktop.picture(address);
+  expect(fetched).toHaveLength(2);
+});
+
+test("what a killed program left of a picture goes at the next start", async () => {
+  const { desktop, cached } = serving([]);
+  const folder = join(desktop.userFolder, "picture-cache");
+  mkdirSync(folder, { recursive: true });
+  writeFileSync(join(folder, "a.png.99999999.part"), "half a pic");
+  servePictures(desktop, async () => new Response());
+  await vi.waitFor(() => expect(cached()).toEqual([]));
 });
 
 test("a picture that can't be kept is shown all the same", async () => {
@@ -155,17 +166,4 @@ test.each([
   expect(await desktop.picture(`vaelimg://${PICTURE_HOST}/a.jpg`)).toEqual({ status: 502 });
   expect(cached).toThrow("ENOENT");
   expect(await desktop.picture(`vaelimg://${PICTURE_HOST}/a.gif`)).toEqual({ status: 404 });
-});
-
-test("what is no picture in the cache is fetched again", async () => {
-  const { desktop, cached, fetched } = serving([], () => png(9));
-  const address = `vaelimg://${PICTURE_HOST}/a.webp`;
-  await desktop.picture(address);
-  await vi.waitFor(() => expect(cached()).toEqual([expect.stringMatching(/\.webp$/)]));
-  for (const file of cached()) {
-    writeFileSync(join(desktop.userFolder, "picture-cache", file), "<!doctype html>");
-  }
-  expect(await desktop.picture(address)).toMatchObject({ status: 200 });
-  await desktop.picture(address);
-  expect(fetched).toHaveLength(2);
 });

@@ -186,7 +186,3 @@ test("what a page leaves out crosses as the main process expects it", async () =
     [CH.windowMinimize],
   ]);
 });
-
-test("the bridge has one operation for each channel, and two for the meter's settings", () => {
-  expect(Object.keys(world().openPage().bridge)).toHaveLength(Object.keys(CH).length + 1);
-});

@@ -183,9 +183,7 @@ test("an update is downloaded, with what the installer says of it", async () => 
   writeFileSync(about, "updaterCacheDirName: corvanta-updater\n");
   outside.newest = "9.9.9";
   await program.inPage(APP, () => vael.checkForUpdate());
-  await vi.waitFor(
-    async () =>
-      expect(await program.inPage(APP, () => vael.getUpdate())).toMatchObject({ phase: "ready" }),
-    20_000,
+  await vi.waitFor(async () =>
+    expect(await program.inPage(APP, () => vael.getUpdate())).toMatchObject({ phase: "ready" }),
   );
 });

@@ -64,7 +64,7 @@ test.each([
     { done: {} },
   ],
   [
-    "stamps that can be",
+    "stamps of possible times and spots",
     {
       checked: {
         [cube(3)]: NOW + 60_000,

@@ -29,7 +29,7 @@ test.each<[Failure, unknown]>([
   expect(await read(outside)).toBe(truth);
 });
 
-test("an answer can be as long as the program reads any", async () => {
+test("an answer can be as long as the longest that the program reads", async () => {
   const outside = new Outside();
   outside.fail("servers", "flood");
   const { length } = String(await read(outside));
