@@ -1,4 +1,5 @@
 export type Fetch = typeof globalThis.fetch;
+export type GuidedFetch = (address: string, options: RequestInit) => Promise<Response>;
 
 const MOST_REDIRECTS = 3;
 /** Nothing is remembered of an answer, and nothing of the player is told. */
@@ -8,8 +9,8 @@ const MANNER = { redirect: "manual", cache: "no-store", credentials: "omit" } as
  * A `fetch` that a redirect leads only to hosts that serve such an answer. Left to itself it would
  * go anywhere, also to the programs and devices in the player's own network.
  */
-export function guidedFetch(fetch: Fetch, serves: (host: string) => boolean) {
-  return async (address: string, options: RequestInit): Promise<Response> => {
+export function guidedFetch(fetch: Fetch, serves: (host: string) => boolean): GuidedFetch {
+  return async (address, options) => {
     let at = address;
     for (let redirects = 0; ; redirects++) {
       const response = await fetch(at, { ...options, ...MANNER });

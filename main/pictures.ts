@@ -5,7 +5,7 @@ import type { Desktop, PictureAnswer } from "../desktop/types";
 import { PICTURE_SCHEME } from "../shared/constants";
 import { isAssetHost, PICTURE_HOST } from "../shared/hosts";
 import { isLocalHost, localPictureFile } from "../shared/pictures";
-import { type Fetch, guidedFetch } from "./guided-fetch";
+import { type Fetch, type GuidedFetch, guidedFetch } from "./guided-fetch";
 import { limitedBody } from "./limited-body";
 import { dropLeftParts, replaceFileMeanwhile } from "./replace-file";
 import { unattended } from "./unattended";
@@ -63,8 +63,7 @@ function picture(body: Uint8Array, type?: string): PictureAnswer {
 class PictureCache {
   /** By the file they fill: many requests for one picture make one download. */
   private readonly downloads = new Map<string, Promise<Uint8Array | null>>();
-
-  private readonly fetch: ReturnType<typeof guidedFetch>;
+  private readonly fetch: GuidedFetch;
 
   constructor(
     private readonly folder: string,

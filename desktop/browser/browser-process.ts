@@ -132,15 +132,26 @@ export async function oldBrowserEnds(profile: string): Promise<void> {
 const IS_WINDOWS = process.platform === "win32";
 
 function isInUse(profile: string): boolean {
+  return IS_WINDOWS ? isFileOpen(join(profile, "lockfile")) : isLinkAlive(linkOf(profile));
+}
+
+/** Windows removes no file that a running browser has open. */
+function isFileOpen(file: string): boolean {
   try {
-    if (!IS_WINDOWS) return isRunning(Number(readlinkSync(linkOf(profile)).split("-").at(-1)));
-    // Windows removes no file that a running browser has open.
-    rmSync(join(profile, "lockfile"), { force: true });
+    rmSync(file, { force: true });
     return false;
   } catch {
-    return IS_WINDOWS;
+    return true;
   }
 }
 
-/** A browser's lock on its folder, a link to "host-pid". */
+function isLinkAlive(link: string): boolean {
+  try {
+    return isRunning(Number(readlinkSync(link).split("-").at(-1)));
+  } catch {
+    return false;
+  }
+}
+
+/** How a browser locks its folder on all other systems: by a link to "host-pid". */
 const linkOf = (profile: string) => join(profile, "SingletonLock");

@@ -6,7 +6,10 @@ const REQUEST_TIMEOUT_MS = 8000;
 
 export type FetchJson = (address: string) => Promise<unknown>;
 
-/** Fails also by silence, and without a network. */
+/**
+ * Reads JSON from the hosts of characters and items. Fails as `jsonAnswer` does, and by silence or
+ * without a network.
+ */
 export function jsonReader(fetch: Fetch): FetchJson {
   const ask = guidedFetch(fetch, host => LOOKUP_HOSTS.includes(host));
   return async address => {

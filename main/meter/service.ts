@@ -212,8 +212,8 @@ export class MeterService {
     if (live) {
       this.reading.meter.breakOff();
       this.tellLeft();
+      live.stop();
     }
-    live?.stop();
     this.ping.stop();
     this.status = "off";
     this.source = OFF;

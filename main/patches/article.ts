@@ -35,13 +35,13 @@ export function chronicleArticle({ id, title, summary, at, picture }: ChronicleC
 /** A post of the kept copy; null when it is damaged. Its address and summary are made anew. */
 export function keptArticle(value: unknown): PatchArticle | null {
   if (!isRecord(value)) return null;
-  const { id, board, kind, title, postedAt, updatedAt, blocks: sentBlocks, images } = value;
+  const { id, board, kind, title, postedAt, updatedAt, blocks: keptBlocks, images } = value;
   if (typeof id !== "string" || !isOneOf(PATCH_BOARDS, board)) return null;
   if (!(board === "chronicle" ? CHRONICLE_ID : ARTICLE_ID).test(id)) return null;
   if (typeof title !== "string" || !title) return null;
   if (typeof postedAt !== "string" || typeof updatedAt !== "string") return null;
-  if (sentBlocks !== null && !(Array.isArray(sentBlocks) && sentBlocks.every(isBlock))) return null;
-  const blocks = sentBlocks && blocksWithRoom(sentBlocks);
+  if (keptBlocks !== null && !(Array.isArray(keptBlocks) && keptBlocks.every(isBlock))) return null;
+  const blocks = keptBlocks && blocksWithRoom(keptBlocks);
   return {
     id,
     board,

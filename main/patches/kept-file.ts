@@ -5,7 +5,7 @@ import { patientlyMeanwhile, replaceFileMeanwhile } from "../replace-file";
 const MOST_BYTES = 32 * 1024 * 1024;
 
 /**
- * A large file that is written while the program goes on: one write at a time, and of what waits only
+ * A file that is written while the program goes on: one write at a time, and of what waits only
  * the newest. Whenever the program ends, the file holds a whole text.
  */
 export class KeptFile {

@@ -30,7 +30,7 @@ export class PostRoom {
   }
 }
 
-/** A kept post's blocks, up to where its reader stops today. */
+/** A kept post's blocks, up to where reading it anew would stop. */
 export function blocksWithRoom(blocks: readonly PatchBlock[]): readonly PatchBlock[] {
   const room = new PostRoom();
   const fits = (text: string) => !room.isFull && room.take(text) === text;

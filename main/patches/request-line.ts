@@ -1,5 +1,5 @@
 import { MAKER_SITE, PATCH_HOSTS } from "../../shared/hosts";
-import { type Fetch, guidedFetch } from "../guided-fetch";
+import { type Fetch, type GuidedFetch, guidedFetch } from "../guided-fetch";
 import { HttpError, jsonAnswer } from "../json-answer";
 
 const REQUEST_GAP_MS = 1_000;
@@ -16,8 +16,7 @@ export interface RequestDoors {
 export class RequestLine {
   private lastTurn: Promise<unknown> = Promise.resolve();
   private lastAsk = Number.NEGATIVE_INFINITY;
-
-  private readonly fetch: ReturnType<typeof guidedFetch>;
+  private readonly fetch: GuidedFetch;
 
   constructor(private readonly doors: RequestDoors) {
     this.fetch = guidedFetch(doors.fetch, host => PATCH_HOSTS.includes(host));

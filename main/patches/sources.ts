@@ -15,7 +15,7 @@ export function readSources(value: unknown): Partial<PatchSources> {
 /** The switches of a file's text; what it doesn't say is off. */
 export function keptSources(text: string | null): PatchSources {
   try {
-    return { ...NO_SOURCES, ...readSources(JSON.parse(text ?? "")) };
+    return { ...NO_SOURCES, ...readSources(JSON.parse(text ?? "{}")) };
   } catch {
     return NO_SOURCES;
   }

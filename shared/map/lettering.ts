@@ -1,6 +1,6 @@
 import type { MapZone } from "./map-zone";
 
-/** Painted zones carry the names of their areas. The letters' height, of the picture's side. */
+/** How high the names of areas are painted on a zone's picture, as a part of its side. */
 export const LETTERING = 28 / 2048;
 /** Smaller ones can't be read. */
 export const SMALLEST_NAME_PX = 13;

@@ -1,3 +1,4 @@
+import { twoDigits } from "../number-words";
 import { HOUR, MINUTE } from "../timers/units";
 
 /** 45 s, 30 m, 2 h 05 m, 2 d 2 h */
@@ -7,7 +8,7 @@ export function chipCountdownWords(milliseconds: number): string {
   const minutes = Math.floor(seconds / 60);
   if (minutes < 60) return `${minutes} m`;
   const hours = Math.floor(minutes / 60);
-  if (hours < 24) return `${hours} h ${String(minutes % 60).padStart(2, "0")} m`;
+  if (hours < 24) return `${hours} h ${twoDigits(minutes % 60)} m`;
   const days = Math.floor(hours / 24);
   return hours % 24 === 0 ? `${days} d` : `${days} d ${hours % 24} h`;
 }

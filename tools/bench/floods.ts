@@ -19,7 +19,7 @@ const WATCHING = `
   }, 10).unref();
 `;
 
-/** What the main process takes at most while every answer is as long as it reads any. */
+/** The most memory that the main process takes while every answer is as long as it reads at all. */
 export async function floods(): Promise<Measured[]> {
   const [usual = 0, flooded = 0] = await Promise.all([peak(false), peak(true)]);
   return [

@@ -9,7 +9,7 @@ type ToldApart =
   | ("set" | "desc" | "itemLevelBonus" | "tradablePersonal" | "coolTime" | "duration");
 
 /** All else that is known of an item. Each fact has its words below. */
-export type ItemFacts = Omit<FullItem, ToldApart>;
+type ItemFacts = Omit<FullItem, ToldApart>;
 
 /** The lines of a card in which facts stand side by side: who can use it, what it takes, whence it comes. */
 type FactLine = "needs" | "slots" | "origin";

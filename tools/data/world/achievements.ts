@@ -16,12 +16,6 @@ const PROMISED = /^\((.+)\)$/;
 
 const NAMES = new Intl.ListFormat("en-GB");
 
-/** A long list says first what is done to them: narrow columns cut its end. */
-function defeatOf(bosses: readonly Monster[]): string {
-  const names = NAMES.format(bosses.map(boss => boss.name));
-  return bosses.length > 2 ? `Defeated: ${names}` : `${names} defeated`;
-}
-
 /** A group of the journal, in its order. */
 export interface AchievementGroup {
   readonly section: string;
@@ -63,6 +57,12 @@ export const ACHIEVEMENTS: readonly Achievement[] = GROUPS.flatMap(group => [
   ...readRows(FILE, group.name, row => achievementIn(group, row)),
   ...(group.name === "Kibelisk" ? kibelisks(group) : []),
 ]);
+
+/** A long list says first what is done to them: narrow columns cut its end. */
+function defeatOf(bosses: readonly Monster[]): string {
+  const names = NAMES.format(bosses.map(boss => boss.name));
+  return bosses.length > 2 ? `Defeated: ${names}` : `${names} defeated`;
+}
 
 function worthOf({ key }: AchievementGroup, bosses: readonly Monster[]): number {
   if (key !== "bosses") return 1;
