@@ -3,6 +3,7 @@ import { act, cleanup, fireEvent, render, screen } from "@testing-library/react"
 import { useState } from "react";
 import { createMemoryRouter, RouterProvider } from "react-router";
 import { afterEach, expect, test } from "vitest";
+import { lateRoute } from "./test-late-route";
 import { useLinkWord } from "./use-link-word";
 
 afterEach(cleanup);
@@ -47,18 +48,12 @@ test("a link is followed again before the page has drawn the address without its
 });
 
 test("a page that comes late calls nobody back who has gone on", async () => {
-  let load = (_: { Component: () => string }) => {};
-  const nextPage = new Promise<{ Component: () => string }>(loaded => {
-    load = loaded;
-  });
-  const routes = [
-    { path: "/checklist", element: <LatePage /> },
-    { path: "/notes", lazy: () => nextPage },
-  ];
+  const { route, arrive } = lateRoute();
+  const routes = [{ path: "/checklist", element: <LatePage /> }, route];
   const router = createMemoryRouter(routes, { initialEntries: ["/checklist?task=duty"] });
   render(<RouterProvider router={router} />);
-  act(() => void router.navigate("/notes"));
+  act(() => void router.navigate("/late"));
   fireEvent.click(screen.getByText("Now"));
-  await act(async () => load({ Component: () => "Notes" }));
-  expect(router.state.location.pathname).toBe("/notes");
+  await act(async () => arrive());
+  expect(router.state.location.pathname).toBe("/late");
 });

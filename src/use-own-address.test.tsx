@@ -2,6 +2,7 @@
 import { act, fireEvent, render, screen } from "@testing-library/react";
 import { createMemoryRouter, RouterProvider } from "react-router";
 import { expect, test, vi } from "vitest";
+import { lateRoute } from "./test-late-route";
 import { useOwnAddress } from "./use-own-address";
 
 function Page() {
@@ -14,25 +15,17 @@ function Page() {
 }
 
 test("a page tidies its address, but calls nobody back who is on the way to another", async () => {
-  let arrive = (_: () => string) => {};
-  const other = new Promise<() => string>(resolve => {
-    arrive = resolve;
+  const { route, arrive } = lateRoute();
+  const router = createMemoryRouter([{ path: "/page/*", element: <Page /> }, route], {
+    initialEntries: ["/page?link"],
   });
-  const router = createMemoryRouter(
-    [
-      { path: "/page/*", element: <Page /> },
-      { path: "/other", lazy: { Component: () => other } },
-    ],
-    { initialEntries: ["/page?link"] },
-  );
   render(<RouterProvider router={router} />);
   const tidy = () => fireEvent.click(screen.getByRole("button"));
   tidy();
   await vi.waitFor(() => expect(router.state.location.pathname).toBe("/page/tidy"));
 
-  void router.navigate("/other");
+  void router.navigate("/late");
   tidy();
-  await act(async () => arrive(() => "Elsewhere"));
-  await screen.findByText("Elsewhere");
-  expect(router.state.location.pathname).toBe("/other");
+  await act(async () => arrive());
+  expect(router.state.location.pathname).toBe("/late");
 });

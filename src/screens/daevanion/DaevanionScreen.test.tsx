@@ -1,6 +1,6 @@
 // @vitest-environment happy-dom
 import { act, cleanup, fireEvent, render, screen, waitFor, within } from "@testing-library/react";
-import { createMemoryRouter, RouterProvider } from "react-router";
+import { createMemoryRouter, type RouteObject, RouterProvider } from "react-router";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { boardCode, boardSetCode } from "../../../shared/builds/board-codes";
 import { readChecklistSettings } from "../../../shared/checklist/settings";
@@ -9,6 +9,7 @@ import type { CharacterBoards } from "../../../shared/lookup/types";
 import { startMainProcess } from "../../../tests/main-process";
 import { bridge } from "../../bridge";
 import { changeDaevanion, daevanionNow } from "../../daevanion/daevanion-store";
+import { lateRoute } from "../../test-late-route";
 import { DaevanionScreen } from "./DaevanionScreen";
 
 beforeEach(() => {
@@ -21,8 +22,8 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-async function show(path: string) {
-  const routes = [{ path: "/daevanion/*", element: <DaevanionScreen /> }];
+async function show(path: string, ...others: RouteObject[]) {
+  const routes = [{ path: "/daevanion/*", element: <DaevanionScreen /> }, ...others];
   const router = createMemoryRouter(routes, { initialEntries: [path] });
   render(<RouterProvider router={router} />);
   await screen.findByRole("tablist");
@@ -162,12 +163,16 @@ const official: OfficialMatch = {
   matchedAt: 1,
 };
 
-test("boards from the game get a set of their own, and points to match", async () => {
+function playYsolde() {
   const ysolde = { name: "Ysolde", server: 1302, main: true, official };
   const settings = readChecklistSettings({ characters: [ysolde] }, []);
   vi.spyOn(bridge, "getChecklist").mockResolvedValue({ settings, you: null } as never);
-  const read = (boards: CharacterBoards["boards"]) =>
-    ({ ok: true, at: 0, data: { classId: 7, boards } }) as const;
+}
+const read = (boards: CharacterBoards["boards"]) =>
+  ({ ok: true, at: 0, data: { classId: 7, boards } }) as const;
+
+test("boards from the game get a set of their own, and points to match", async () => {
+  playYsolde();
   vi.spyOn(bridge, "getCharacterBoards")
     .mockResolvedValueOnce(
       read([
@@ -189,7 +194,7 @@ test("boards from the game get a set of their own, and points to match", async (
   expect(router.state.location.pathname).toBe("/daevanion/sorcerer");
 
   fireEvent.click(button());
-  await waitFor(() => expect(planWords()).toContain('1 open nodes, "From the game", replaced'));
+  await waitFor(() => expect(planWords()).toContain('1 open node, "From the game", replaced'));
   expect(openOf("sorcerer")).toEqual({ 62: [620114] });
   press("Undo", "Fill");
   expect(openOf("sorcerer")).toEqual({ 61: [610097, 610098] });
@@ -198,4 +203,25 @@ test("boards from the game get a set of their own, and points to match", async (
   await waitFor(() => expect(planWords()).toContain("No connection: the boards could not be read"));
   expect(openOf("sorcerer")).toEqual({ 61: [610097, 610098] });
   expect(isOff()).toBe(true);
+});
+
+test("boards that come from the game call nobody back who is on the way to another tab", async () => {
+  playYsolde();
+  let answer = (_: ReturnType<typeof read>) => {};
+  vi.spyOn(bridge, "getCharacterBoards").mockReturnValue(
+    new Promise(resolve => {
+      answer = resolve;
+    }),
+  );
+  const { route, arrive } = lateRoute();
+  const router = await show("/daevanion/cleric", route);
+  await waitFor(() => {
+    press(/^Import/);
+    expect(bridge.getCharacterBoards).toHaveBeenCalled();
+  });
+  void router.navigate("/late");
+  await act(async () => answer(read([{ boardId: 62, open: [620114] }])));
+  await act(async () => arrive());
+  expect(router.state.location.pathname).toBe("/late");
+  expect(openOf("sorcerer")).toEqual({ 62: [620114] });
 });

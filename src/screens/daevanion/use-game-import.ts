@@ -7,9 +7,11 @@ import { officialRef } from "../../../shared/checklist/matches";
 import type { ChecklistCharacter } from "../../../shared/checklist/types";
 import { MAX_SETS, newSetId } from "../../../shared/daevanion/board-sets";
 import type { CharacterBoards, LookupFailure } from "../../../shared/lookup/types";
+import { counted } from "../../../shared/number-words";
 import { bridge } from "../../bridge";
 import { activeSet, activeSetBoards } from "../../daevanion/active-set";
 import { changeDaevanion, daevanionNow } from "../../daevanion/daevanion-store";
+import { useOwnAddress } from "../../use-own-address";
 import { usePassing } from "../../use-passing";
 import { barsOf, byPool, openCountOf, spentByPool } from "./fill-scope";
 import { importBlockWords, importFailureWords } from "./import-words";
@@ -33,13 +35,15 @@ export function useGameImport(main: ChecklistCharacter | null, say: Say): GameIm
   const { pathname } = useLocation();
   const [isReading, setReading] = useState(false);
   const failed = usePassing<LookupFailure>();
-  const isShown = useRef(true);
+  const readdress = useOwnAddress();
+  /** From the address as it is by then; null once the page has gone. */
+  const lead = useRef<((path: string) => void) | null>(null);
   useEffect(() => {
-    isShown.current = true;
+    lead.current = readdress;
     return () => {
-      isShown.current = false;
+      lead.current = null;
     };
-  }, []);
+  });
 
   const ref = main && officialRef(main);
   const owner = main && classNamed(classOf(main));
@@ -63,8 +67,8 @@ export function useGameImport(main: ChecklistCharacter | null, say: Say): GameIm
       tell({ words, isWarning: true });
       return;
     }
-    if (!isShown.current) return;
-    void navigate(daevanionRoute(owner.key));
+    if (!lead.current) return;
+    lead.current(daevanionRoute(owner.key));
     say({
       words: `${name}'s boards, ${kept.words}`,
       classKey: owner.key,
@@ -75,7 +79,7 @@ export function useGameImport(main: ChecklistCharacter | null, say: Say): GameIm
     });
   }
 
-  const tell: Say = notice => isShown.current && say(notice);
+  const tell: Say = notice => lead.current && say(notice);
   const block = importBlockWords({
     mainName: main?.name ?? null,
     isMatched: ref !== null,
@@ -114,7 +118,7 @@ function keepBoards(
   const count = openCountOf(classBoards, boards);
   const where = old ? `"${FROM_GAME_SET}", replaced` : `in a new set, "${FROM_GAME_SET}"`;
   return {
-    words: `${count} open nodes, ${where}`,
+    words: `${counted(count, "open node")}, ${where}`,
     undo() {
       const change = old ? { save: old } : { remove: id };
       void changeDaevanion({

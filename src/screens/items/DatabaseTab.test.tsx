@@ -4,6 +4,7 @@ import { createMemoryRouter, RouterProvider } from "react-router";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { startMainProcess } from "../../../tests/main-process";
 import { bridge } from "../../bridge";
+import { lateRoute } from "../../test-late-route";
 import { DatabaseTab } from "./DatabaseTab";
 
 beforeEach(() => {
@@ -33,6 +34,25 @@ test("the tab opens on the section seen last, and keeps each new one once", asyn
   await act(async () => {});
   expect(sent.mock.calls).toEqual([[{ sub: "wings" }]]);
   expect(tab("Wings").getAttribute("aria-selected")).toBe("true");
+});
+
+test("settings that come late call nobody back who is on the way to another tab", async () => {
+  const settings = await bridge.getDatabase();
+  let answer = (_: typeof settings) => {};
+  vi.spyOn(bridge, "getDatabase").mockReturnValue(
+    new Promise(resolve => {
+      answer = resolve;
+    }),
+  );
+  const { route, arrive } = lateRoute();
+  const router = createMemoryRouter([{ path: "/items/*", element: <DatabaseTab /> }, route], {
+    initialEntries: ["/items"],
+  });
+  render(<RouterProvider router={router} />);
+  void router.navigate("/late");
+  await act(async () => answer(settings));
+  await act(async () => arrive());
+  expect(router.state.location.pathname).toBe("/late");
 });
 
 test("the arrow keys go through both rows of sections and open none", async () => {

@@ -1,11 +1,12 @@
 import { memo, useEffect, useEffectEvent, useState } from "react";
-import { Navigate, useNavigate, useParams } from "react-router";
+import { useNavigate, useParams } from "react-router";
 import { type DatabaseSub, isDatabaseSub } from "../../../shared/database/settings";
 import { StatusPlate } from "../../controls/StatusPlate";
 import { changeDatabase, useDatabase } from "../../database/database-store";
 import { useItemIndex } from "../../database/item-index";
 import { dbLink } from "../../database/links";
 import { useLoaded } from "../../load-once";
+import { useOwnAddress } from "../../use-own-address";
 import { SetCredit } from "./kit/credit";
 import { NotReadMessage } from "./kit/NotReadMessage";
 import { SectionTabs } from "./SectionTabs";
@@ -16,6 +17,7 @@ const TITLE = "Items, Crafting & Recipes";
 
 export function DatabaseTab() {
   const navigate = useNavigate();
+  const readdress = useOwnAddress();
   const routed = useParams()["*"]?.split("/")[0];
   const { value: settings, status } = useDatabase();
   const isReady = status !== "loading";
@@ -31,9 +33,15 @@ export function DatabaseTab() {
     if (isReady && section) keepSection(section);
   }, [isReady, section]);
 
+  const nameSection = useEffectEvent((sub: DatabaseSub) =>
+    readdress(dbLink(sub), { replace: true }),
+  );
+  useEffect(() => {
+    if (section && section !== routed) nameSection(section);
+  }, [section, routed]);
+
   return (
     <div className="db">
-      {section && section !== routed && <Navigate to={dbLink(section)} replace />}
       <header className="db-head">
         <h1>{TITLE}</h1>
         <SectionTabs
