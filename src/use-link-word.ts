@@ -1,22 +1,13 @@
-import { useEffect, useEffectEvent } from "react";
-import { useLocation, useSearchParams } from "react-router";
+import { useArrival } from "./use-arrival";
 import { useOwnAddress } from "./use-own-address";
 
-/**
- * Follows a link's word, as that of `/checklist?task=duty`. It leaves the address then, so that the
- * same link is an arrival again when it is followed again.
- */
+/** Follows a link's word, as that of `/checklist?task=duty`, which leaves the address then. */
 export function useLinkWord(key: string, follow: (word: string) => void): void {
-  const [query] = useSearchParams();
   const readdress = useOwnAddress();
-  const word = query.get(key);
-  const { key: arrival } = useLocation();
-  const arrive = useEffectEvent((arrived: string) => {
-    follow(arrived);
+  useArrival(query => {
+    const word = new URLSearchParams(query).get(key);
+    if (word === null) return;
+    follow(word);
     readdress({ search: "" }, { replace: true });
   });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the arrival says when, not what.
-  useEffect(() => {
-    if (word !== null) arrive(word);
-  }, [word, arrival]);
 }

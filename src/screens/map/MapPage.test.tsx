@@ -79,6 +79,19 @@ test("a link of kinds shows only them, until the player changes a layer", async 
   await vi.waitFor(() => expect(kept().shown).toEqual(["kibelisk", "fieldBoss"]));
 });
 
+test("a link that comes back before the map has drawn its address is followed again", async () => {
+  const router = await openMap("/map/verteron");
+  const link = "/map/verteron?kind=fieldBoss";
+  const stop = router.subscribe(({ location }) => {
+    if (location.search) return;
+    stop();
+    void router.navigate(link);
+  });
+  await act(() => router.navigate(link));
+  await screen.findByText("Showing only");
+  expect(router.state.location.search).toBe("");
+});
+
 test("the keyboard alone finds a boss in another zone, and closes one thing at a time", async () => {
   const boss = rowOf(altgard, "fieldBoss");
   const router = await openMap("/map/verteron", { shown: [] });

@@ -1,6 +1,7 @@
-import { useEffect, useEffectEvent, useState } from "react";
+import { useState } from "react";
 import { useLocation } from "react-router";
 import { readStored, store } from "../../page-storage";
+import { useArrival } from "../../use-arrival";
 import { useOwnAddress } from "../../use-own-address";
 
 export type Section = "vael2" | "corvanta";
@@ -21,7 +22,7 @@ export function useSection(): [section: Section, choose: (section: Section) => v
   const readdress = useOwnAddress();
   const [section, show] = useState(() => sectionFromQuery(search) ?? readSection());
 
-  const obey = useEffectEvent((wish: string) => {
+  useArrival(wish => {
     const query = new URLSearchParams(wish);
     if (!query.has("section")) return;
     const asked = sectionFromQuery(wish);
@@ -29,7 +30,6 @@ export function useSection(): [section: Section, choose: (section: Section) => v
     query.delete("section");
     readdress({ pathname, search: query.toString() }, { replace: true });
   });
-  useEffect(() => obey(search), [search]);
 
   const choose = (next: Section) => {
     show(next);

@@ -5,6 +5,7 @@ import type { ZoneTable } from "../../../../shared/map/zone-table";
 import type { ZoneKey } from "../../../../shared/map/zones";
 import { type ReadLink, readMapLink } from "../../../map/links";
 import type { OptimisticRecord } from "../../../optimistic-store";
+import { useArrival } from "../../../use-arrival";
 import { useOwnAddress } from "../../../use-own-address";
 import type { Flight } from "../flight";
 import { changeMap, mapNow } from "../map-store";
@@ -41,14 +42,12 @@ export function useMapLink(address: MapAddress): LinkInForce {
     if (placed && placed.zone !== zone) setPlaced(null);
   }
 
-  const read = useEffectEvent((query: string) => {
+  useArrival(query => {
     const link = readMapLink(query);
     if (!isLink(link)) return;
     setPending({ ...link, zone: routeZone });
-    // The same link is an arrival again when it is followed again.
     readdress(pathname, { replace: true });
   });
-  useEffect(() => read(search), [search]);
 
   const isSettled = record.status !== "loading";
   const place = useEffectEvent((link: PendingLink) => {
@@ -69,9 +68,9 @@ export function useMapLink(address: MapAddress): LinkInForce {
   const isReady = record.status === "ready";
   const isBare = !routeZone && !pending && !isLink(readMapLink(search));
   const home = placed?.zone ?? (isReady ? record.value.zone : null);
-  const name = useEffectEvent((key: ZoneKey) => readdress(`/map/${key}`, { replace: true }));
+  const nameZone = useEffectEvent((key: ZoneKey) => readdress(`/map/${key}`, { replace: true }));
   useEffect(() => {
-    if (isBare && home) name(home);
+    if (isBare && home) nameZone(home);
   }, [isBare, home]);
 
   // Once for each address: a change that is refused would be sent for ever.
