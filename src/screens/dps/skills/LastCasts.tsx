@@ -3,8 +3,8 @@ import type { PlayerRow } from "../../../../shared/meter/types";
 import { CardHead } from "../../../controls/CardHead";
 import { HoverCard } from "../../../controls/HoverCard";
 import { oneStop } from "../../../controls/use-one-stop";
+import { LaterSkillFacts } from "../../../skill-card/LaterSkillFacts";
 import { SkillIcon } from "../../../skill-card/SkillIcon";
-import { LaterSkillFacts } from "./LaterSkillFacts";
 import "./LastCasts.css";
 
 const SHOWN_CASTS = 20;

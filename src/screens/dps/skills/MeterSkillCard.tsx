@@ -2,8 +2,8 @@ import { skillClassWords, skillFamilyId, skillRowName } from "../../../../shared
 import { CardHead } from "../../../controls/CardHead";
 import { DOT } from "../../../meter/fight-words";
 import { formatInt, percentOf } from "../../../meter/numbers";
+import { LaterSkillFacts } from "../../../skill-card/LaterSkillFacts";
 import { SkillIcon } from "../../../skill-card/SkillIcon";
-import { LaterSkillFacts } from "./LaterSkillFacts";
 import { type MergedSkillRow, summonShareWords } from "./merged-skills";
 import { averageHit, type HitKind } from "./skill-sort";
 
