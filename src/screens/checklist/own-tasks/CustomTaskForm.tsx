@@ -66,6 +66,7 @@ export function CustomTaskForm({ initial, owner, onSave, onCancel }: CustomTaskF
           value={draft.cadence}
           choices={CADENCE_CHOICES}
           onChange={cadence => change({ cadence })}
+          choosesByArrow
         />
       </div>
       <DigitsField

@@ -81,6 +81,7 @@ function Sound({ kit }: GroupProps) {
           value={settings.repeat}
           choices={REPEATS.map(id => ({ id, label: REPEAT_NAMES[id] }))}
           onChange={repeat => change({ repeat })}
+          choosesByArrow
         />
       </Setting>
       <button type="button" className="btn" onClick={() => testTone(null)}>
