@@ -4,9 +4,9 @@ import "./SettingsNote.css";
 const WORDS: Readonly<Record<SettingsFileState, string | null>> = {
   saved: null,
   unsaved:
-    "Your last changes hold, but could not be saved yet. Check that the disk has room: they are then saved by themselves.",
+    "Your last changes could not be saved yet. Check that the disk has room: the app keeps trying.",
   unread:
-    "Your settings could not be read: another program holds their file. They come back once it lets go; what you change until then is not kept.",
+    "Your settings could not be read, because another program is using their file. They come back as soon as it is done. What you change until then is not kept.",
 };
 
 /** Below every tab, while the file of all settings is in trouble. */
