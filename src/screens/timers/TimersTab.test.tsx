@@ -54,8 +54,6 @@ test("a timer that the main process refuses has the form's times in doubt", asyn
 
 test("hiding a card leaves the focus on the next one, and a double click hides no other", async () => {
   await openTab();
-  // The frame around the tabs does.
-  keepFocus(document.body);
   const [first, second] = document.querySelectorAll(".tm-card");
   const hide = within(first as HTMLElement).getByTitle(/^Hide it/);
   hide.focus();

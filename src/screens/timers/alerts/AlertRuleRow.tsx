@@ -96,14 +96,11 @@ function AlertMoments({ timer, kit, rule, change }: AlertMomentsProps) {
             aria-pressed={isOn}
             aria-label={`${minutes} min before`}
             disabled={isFull && !isOn}
-            onClick={firstPress(({ currentTarget }) => {
-              // One that was typed goes when it is switched off: the keyboard stays with the others.
-              const goes = isOn && !LEAD_CHOICES.includes(minutes);
-              if (goes) (currentTarget.previousElementSibling as HTMLElement).focus();
+            onClick={firstPress(() =>
               changeLeads(kept =>
                 isOn ? kept.filter(lead => lead !== minutes) : [...kept, minutes],
-              );
-            })}
+              ),
+            )}
           >
             {minutes}
           </button>
