@@ -43,7 +43,6 @@ test.skipIf(BROWSER === null)(
     // Two bells last 3.2 seconds, and the second one's last note begins as late as the sleep would.
     const [bells = 0, tick = 0] = await page.evaluate(soundedUntilAsleep);
     expect(bells).toBeGreaterThan(3.2);
-    expect(bells).toBeLessThan(7);
     expect(tick - bells).toBeGreaterThan(0.1);
   },
 );

@@ -115,7 +115,9 @@ let sleepTimer: ReturnType<typeof setTimeout> | undefined;
 /** An awake context renders a hundred times a second, silence too. */
 function sleepLater(context: AudioContext): void {
   clearTimeout(sleepTimer);
-  sleepTimer = setTimeout(() => notesLeft === 0 && void context.suspend(), AWAKE_MS);
+  sleepTimer = setTimeout(() => {
+    if (notesLeft === 0) void context.suspend();
+  }, AWAKE_MS);
 }
 
 function speaker(context: BaseAudioContext, volume: number, loudest: number): GainNode {
