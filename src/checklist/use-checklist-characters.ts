@@ -26,7 +26,7 @@ const CHECKLIST: PushSource<ChecklistState> = {
 
 const NOBODY: ChecklistCharacters = { list: [], shown: null, you: null, isKnown: false };
 
-/** What was heard last: whoever asks next begins with it, and changes nothing once the answer is there. */
+/** What was heard last: a page that opens begins with it, so that nothing moves when its own answer comes. */
 let heard: ChecklistState | null = null;
 
 /** The player's characters, for every page that knows them; nobody until they have been read. */

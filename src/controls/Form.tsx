@@ -9,7 +9,7 @@ interface TextFieldProps extends Omit<InputHTMLAttributes<HTMLInputElement>, "on
   readonly onChange: (text: string) => void;
 }
 
-/** A labelled field of a form, which knows it by its label. */
+/** A labelled field of a form, which finds it by the label unless it has another `name`. */
 export function TextField({ label, hint, onChange, ...rest }: TextFieldProps) {
   return (
     <label className="field">

@@ -13,7 +13,7 @@ export interface ListBoxGroup<Value> {
 }
 
 interface ListBoxProps<Value> {
-  /** Read out as the control's name. A form knows it by it. */
+  /** Read out as the control's name. A form finds the control by it too. */
   readonly label: string;
   readonly value: Value;
   readonly groups: readonly ListBoxGroup<Value>[];

@@ -5,8 +5,8 @@ import { useAnswer } from "../lookup/use-answer";
 
 /** How long a hover card waits before it asks: a pointer that sweeps over a list asks nothing. */
 export const CARD_DELAY_MS = 350;
-export const CARD_CACHE_TTL_MS = 10 * 60_000;
-export const CARD_CACHE_MAX = 400;
+const CARD_CACHE_TTL_MS = 10 * 60_000;
+const CARD_CACHE_MAX = 400;
 
 /** What a card says when the official one can't be had. */
 export const CARD_FAILURE_NOTES: Readonly<Record<LookupFailure, string>> = {

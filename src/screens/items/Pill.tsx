@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
-import "./pills.css";
 import { CardStop } from "./kit/CardStop";
+import "./pills.css";
 
 interface PillProps {
   /** Draws the hover card. A pill without one is plain: no card opens inside another. */

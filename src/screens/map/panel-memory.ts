@@ -8,12 +8,7 @@ export const PANEL_GAP_PX = 12;
 const FOLDED_KEY = "corvanta.map.folded";
 const OPEN_KEY = "corvanta.map.open";
 
-export const DEFAULT_OPEN_GROUPS: readonly string[] = [
-  "travel",
-  "bosses",
-  "collectibles",
-  "exploration",
-];
+const DEFAULT_OPEN_GROUPS: readonly string[] = ["travel", "bosses", "collectibles", "exploration"];
 
 /** Whether the panel was folded last: the page knows it before the settings have come. */
 export function readFolded(): boolean {

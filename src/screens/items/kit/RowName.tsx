@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
-import "./lists.css";
 import { CardStop } from "./CardStop";
+import "./lists.css";
 
 interface RowNameProps {
   /** Draws the hover card. */

@@ -14,7 +14,7 @@ interface LoadedWords {
 }
 
 /**
- * A section that is drawn of its data. Until they have come it shows nothing, and if they can't be
+ * A section that is drawn from its data. Until they have come it shows nothing, and if they can't be
  * read it says so:
  *
  *     export const PetsView = loaded(DB_CHUNKS.pets, { what: "pets", credit: PETS_CREDIT }, Pets);

@@ -66,7 +66,7 @@ export function useSectionFilters<Filters extends { readonly query: string }>(
     filters,
     field: key => ({
       value: filters[key],
-      onChange: value => actions.change({ [key]: value } as unknown as Partial<Filters>),
+      onChange: value => actions.change({ ...memory.now, [key]: value }),
     }),
     isFiltered: isFiltered(filters, memory),
     ...actions,

@@ -9,10 +9,10 @@ import type { Faction } from "../../../../shared/database/words/factions";
 import { DbPicture } from "../../../database/DbPicture";
 import { ListItemCard } from "../../../database/ListItemCard";
 import { DropsFrom } from "../drops/DropsFrom";
+import { CardStop } from "../kit/CardStop";
 import { DbRow } from "../kit/DbRow";
 import { RowName } from "../kit/RowName";
 import "./recipes.css";
-import { CardStop } from "../kit/CardStop";
 
 export function RecipeHead({ sort }: Pick<RecipeFilters, "sort">) {
   const sorted = (by: RecipeSort) => (sort === by ? "sorted" : "");

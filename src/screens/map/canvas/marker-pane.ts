@@ -56,11 +56,11 @@ export class MarkerPane {
     this.pane = map.getPane("mp-markers") as HTMLElement;
     this.pane.addEventListener("pointerover", ({ target }) => this.hover(target));
     this.pane.addEventListener("pointerout", ({ relatedTarget }) => this.hover(relatedTarget));
-    const whole = map.getContainer();
-    whole.addEventListener("pointermove", ({ x, y }) => {
+    const container = map.getContainer();
+    container.addEventListener("pointermove", ({ x, y }) => {
       this.pointer = { x, y };
     });
-    whole.addEventListener("pointerleave", () => {
+    container.addEventListener("pointerleave", () => {
       this.pointer = null;
     });
     // Two quick clicks on a marker mean the marker, not the map.

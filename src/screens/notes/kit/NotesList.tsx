@@ -74,6 +74,9 @@ export function NotesList<Entry extends NotesEntry>({
   );
 }
 
+/** The name of a month stays at the top of the list, over its entries. */
+const MONTH_HEAD_PX = 28;
+
 /** Scrolls the months alone: in a narrow window the whole tab scrolls too. */
 function showCurrent(list: HTMLElement): void {
   const entry = list.querySelector("[aria-current]");
@@ -81,13 +84,10 @@ function showCurrent(list: HTMLElement): void {
   if (!entry || !pane) return;
   const place = entry.getBoundingClientRect();
   const { top, bottom } = pane.getBoundingClientRect();
-  if (place.top < top + MONTH_HEAD || place.bottom > bottom) {
-    pane.scrollTop += place.top - top - MONTH_HEAD;
+  if (place.top < top + MONTH_HEAD_PX || place.bottom > bottom) {
+    pane.scrollTop += place.top - top - MONTH_HEAD_PX;
   }
 }
-
-/** It covers so much of the list, in pixels. */
-const MONTH_HEAD = 28;
 
 interface MonthHeadProps {
   readonly label: string;

@@ -12,7 +12,7 @@ export interface NotesListState {
   readonly search: (query: string) => void;
   /** Of the query, after a pause in typing; the same list until they change. */
   readonly words: readonly string[];
-  /** Another one for every other search and filter. */
+  /** Changes with the search and the filter. */
   readonly subject: string;
   /** The id of the entry that was chosen last. */
   readonly picked: string | null;

@@ -1,6 +1,6 @@
-import { countdownWords } from "../../../../shared/words/spans";
 import "./OverlayHandle.css";
 import { useState } from "react";
+import { countdownWords } from "../../../../shared/words/spans";
 import { TimerIcon } from "../../../controls/Icon";
 import { useOverlayDrag } from "../window/use-overlay-drag";
 import { useReportSize } from "../window/use-report-size";

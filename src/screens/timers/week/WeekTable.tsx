@@ -1,10 +1,10 @@
-import { WEEKDAYS } from "../../../../shared/words/dates";
 import "./WeekTable.css";
 import { useMemo } from "react";
 import { zoneWords } from "../../../../shared/timers/time-words";
 import type { Timer } from "../../../../shared/timers/types";
 import { HOUR } from "../../../../shared/timers/units";
 import { wallOf } from "../../../../shared/timers/zones";
+import { WEEKDAYS } from "../../../../shared/words/dates";
 import { type WeekDay, weekRow } from "./week-row";
 
 const DAYS = [...WEEKDAYS.slice(1), WEEKDAYS[0]];
