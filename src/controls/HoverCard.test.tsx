@@ -45,13 +45,14 @@ test("a card shows after a rest, not while the pointer passes by", () => {
   expect(shown()).toBe("outer card");
 });
 
+const list = (names: readonly string[]) =>
+  names.map(name => (
+    <HoverCard key={name} card={() => `${name}'s card`}>
+      <button type="button">{name}</button>
+    </HoverCard>
+  ));
+
 test("a list that changes its order under a resting pointer changes no card", () => {
-  const list = (names: readonly string[]) =>
-    names.map(name => (
-      <HoverCard key={name} card={() => `${name}'s card`}>
-        <button type="button">{name}</button>
-      </HoverCard>
-    ));
   const { rerender } = render(list(["first", "second"]));
   move(null, "first");
   wait(HOVER_DELAY_MS);
@@ -65,6 +66,23 @@ test("a list that changes its order under a resting pointer changes no card", ()
   expect(shown()).toBeNull();
   wait(HOVER_DELAY_MS);
   expect(shown()).toBe("second's card");
+});
+
+test("keyboard and pointer share one card: whichever moved last has it", () => {
+  render(list(["first", "second"]));
+  move(null, "first");
+  wait(HOVER_DELAY_MS);
+  fireEvent.keyDown(document.body, { key: "Tab" });
+  act(() => element("second").focus());
+  expect(shown()).toBe("second's card");
+  // The page has scrolled: the pointer is on another row, though nobody moved it.
+  fireEvent.pointerOut(element("first"), { relatedTarget: document.body });
+  fireEvent.pointerOver(element("first"), { relatedTarget: document.body });
+  wait(1000);
+  expect(shown()).toBe("second's card");
+  move(null, "first");
+  wait(HOVER_DELAY_MS);
+  expect(shown()).toBe("first's card");
 });
 
 test("the card goes when its target scrolls away from under the pointer", () => {

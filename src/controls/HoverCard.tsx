@@ -59,10 +59,11 @@ function hoverOwner(element: EventTarget | null): Element | null {
 }
 
 /**
- * Whose card the pointer has opened. Lists change their order under a resting pointer, which the
- * browser tells as if it had come to another row: until it moves by itself, the card stays.
+ * The one card that shows. Lists change their order under a resting pointer, and the keyboard scrolls
+ * them. The browser tells it as if the pointer had come to another row: until it moves by itself, the
+ * card stays.
  */
-let openedByPointer: string | null = null;
+let open: { readonly id: string; readonly close: () => void } | null = null;
 
 function useHover(wrapper: RefObject<Element | null>) {
   const id = useId();
@@ -75,8 +76,13 @@ function useHover(wrapper: RefObject<Element | null>) {
   const isOwn = (element: EventTarget | null) => hoverOwner(element) === wrapper.current;
   const stop = useCallback(() => {
     clearTimeout(waiting.current);
-    if (openedByPointer === id) openedByPointer = null;
+    if (open?.id === id) open = null;
   }, [id]);
+  const show = () => {
+    if (open?.id !== id) open?.close();
+    open = { id, close: () => setShown(false) };
+    setShown(true);
+  };
   const hide = () => {
     stop();
     setShown(false);
@@ -94,7 +100,7 @@ function useHover(wrapper: RefObject<Element | null>) {
     const { signal } = listeners;
     // A row that is moved in the page loses the pointer without a word.
     const onPoint = ({ type, target }: Event) => {
-      if (type === "pointerover" && openedByPointer === id) return;
+      if (type === "pointerover" && open?.id === id) return;
       if (!wrapper.current?.contains(target as Node)) isElsewhere();
     };
     const onScroll = ({ target }: Event) => {
@@ -114,10 +120,7 @@ function useHover(wrapper: RefObject<Element | null>) {
     setIsNear(true);
     if (!pointerOnOwn.current) return hide();
     clearTimeout(waiting.current);
-    waiting.current = setTimeout(() => {
-      openedByPointer = id;
-      setShown(true);
-    }, HOVER_DELAY_MS);
+    waiting.current = setTimeout(show, HOVER_DELAY_MS);
   };
 
   return {
@@ -125,10 +128,10 @@ function useHover(wrapper: RefObject<Element | null>) {
     hide,
     onPointerMove: point,
     onPointerOver(event: PointerEvent) {
-      if (openedByPointer === null) point(event);
+      if (open === null) point(event);
     },
     onPointerLeave() {
-      if (openedByPointer !== id) leave();
+      if (open?.id !== id) leave();
     },
     onPointerDown() {
       hide();
@@ -142,7 +145,8 @@ function useHover(wrapper: RefObject<Element | null>) {
     onFocus({ target }: FocusEvent) {
       if (pressed.current || isFocusHanded() || !target.matches(":focus-visible")) return;
       clearTimeout(waiting.current);
-      setShown(isOwn(target));
+      if (isOwn(target)) show();
+      else hide();
     },
     onBlur({ relatedTarget }: FocusEvent) {
       if (!wrapper.current?.contains(relatedTarget as Node | null)) hide();
