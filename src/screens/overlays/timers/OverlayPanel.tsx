@@ -86,9 +86,12 @@ export function OverlayPanel({
 function NextAlertLine({ name, left }: { readonly name: string; readonly left: number }) {
   const when = inDuration(left);
   return (
-    <span title={`Next alert · ${name} · ${when}`}>
-      Next alert · <b className="cut">{name}</b> · {when}
-    </span>
+    <div title={`Next alert · ${name} · ${when}`}>
+      {"Next alert · "}
+      <span>
+        <b className="cut">{name}</b> · {when}
+      </span>
+    </div>
   );
 }
 
