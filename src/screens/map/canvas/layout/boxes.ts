@@ -54,6 +54,16 @@ export function chipBox(x: number, top: number, text: string): Box {
   return { x0: x - half, y0: top, x1: x + half, y1: top + 18 };
 }
 
+/** The words of a marker's timer: below its name where that shows, else below its plate. */
+export function chipUnder(
+  { x, y }: Spot,
+  text: string,
+  plateSize: number,
+  name: Box | null = null,
+): Box {
+  return chipBox(x, (name?.y1 ?? y + plateSize / 2) + 3, text);
+}
+
 /** The name under a marker; null for what needs none. */
 export function labelText(item: MapItem): string | null {
   if (item.kind === "gather" || item.kind === "rift") return null;

@@ -1,6 +1,9 @@
-import type { Box, Spot } from "../../../../../shared/map/box";
-import { boxAt, labelBox } from "./boxes";
+import { type Box, grown, type Spot } from "../../../../../shared/map/box";
+import { boxAt, chipUnder, labelBox } from "./boxes";
 import { BoxIndex } from "./cell-index";
+
+/** A name and the words beside it are drawn up to so much narrower than their boxes together. */
+const SPARE_PX = 16;
 
 /** A marker that wants its name below it; on the canvas element, in screen pixels. */
 export interface LabelRequest extends Spot {
@@ -10,6 +13,8 @@ export interface LabelRequest extends Spot {
   readonly priority: number;
   /** Whether it may cover low plates. */
   readonly overLow: boolean;
+  /** The timer's words, which show whether the name does or not. */
+  readonly chip?: string | null;
 }
 
 export interface PlateSpot extends Spot {
@@ -29,22 +34,29 @@ export function placeLabels(
   const taken = new BoxIndex();
   const low = new BoxIndex();
   const first = new BoxIndex(obstacles);
+  const take = (label: LabelRequest, box: Box | null) => {
+    if (box) {
+      taken.put(box);
+      placed.push(label.id);
+    }
+    // Less important names keep off the words too.
+    if (!label.chip) return;
+    taken.put(grown(chipUnder(label, label.chip, plateSize, box), -SPARE_PX, 0));
+  };
   for (const label of ordered) {
     if (!firstIds.has(label.id)) continue;
     const box = labelBox(label, label.width, plateSize);
-    if (first.hits(box)) continue;
-    first.put(box);
-    taken.put(box);
-    placed.push(label.id);
+    const isFree = !first.hits(box);
+    if (isFree) first.put(box);
+    take(label, isFree ? box : null);
   }
   for (const plate of plates) (plate.low ? low : taken).put(boxAt(plate, plateSize, plateSize));
   for (const box of obstacles) taken.put(box);
   for (const label of ordered) {
     if (firstIds.has(label.id)) continue;
     const box = labelBox(label, label.width, plateSize);
-    if (taken.hits(box) || (!label.overLow && low.hits(box))) continue;
-    taken.put(box);
-    placed.push(label.id);
+    const isFree = !taken.hits(box) && (label.overLow || !low.hits(box));
+    take(label, isFree ? box : null);
   }
   return placed;
 }

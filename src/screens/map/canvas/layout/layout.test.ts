@@ -58,6 +58,11 @@ const label = (id: string, x: number, more: Partial<LabelRequest> = {}): LabelRe
 
 test.each([
   ["the more important one has the room", [label("a", 0), label("b", 50, { priority: 1 })], "b"],
+  [
+    "none covers the timer of a more important one that has no room itself",
+    [label("boss", 300, { priority: 1, chip: "in 2 h" }), label("a", 240, { y: 108 })],
+    "",
+  ],
   ["one beside the other, both have it", [label("a", 0), label("b", 80)], "ab"],
   ["a village covers a cube", [label("a", 200, { overLow: true })], "a"],
   ["a quest doesn't", [label("a", 200)], ""],

@@ -2,8 +2,16 @@ import type { Box, Spot } from "../../../../../shared/map/box";
 import type { MapItem } from "../../../../../shared/map/items";
 import { KINDS } from "../../../../../shared/map/kinds";
 import { isLowKind, isNamedKind, showsName } from "../layout/bands";
-import { chipBox, countBadgeBox, doneBox, labelBox, labelText, labelWidth } from "../layout/boxes";
+import {
+  chipUnder,
+  countBadgeBox,
+  doneBox,
+  labelBox,
+  labelText,
+  labelWidth,
+} from "../layout/boxes";
 import { type LabelRequest, type PlateSpot, placeLabels } from "../layout/labels";
+import { pickChipHolders } from "./chip-holders";
 import { type ClusterEntry, hasChip } from "./cluster-entry";
 import type { Scene } from "./scene";
 
@@ -41,21 +49,21 @@ export function layoutLabels(
       low: cluster.form !== "live" && isLowKind(cluster.first.kind),
     })),
   ];
-  const underPlate = ({ x, y }: Spot, text: string) => chipBox(x, y + plate / 2 + 3, text);
+  const holders = pickChipHolders(singles, clusters, scene);
 
   const badges: Box[] = [];
   const chips = new Map<MapItem, string>();
   for (const item of singles) {
     const text = scene.chipText(item);
     // A rift has no name that its words would have to make room for.
-    if (text && item.kind === "rift") badges.push(underPlate(scene.at(item), text));
+    if (text && item.kind === "rift") badges.push(chipUnder(scene.at(item), text, plate));
     else if (text) chips.set(item, text);
     if (scene.isDone(item)) badges.push(doneBox(scene.at(item)));
   }
   for (const cluster of plated) {
     const spot = scene.at(cluster);
     const text = hasChip(cluster) && scene.chipText(cluster.first);
-    if (text) badges.push(underPlate(spot, text));
+    if (text) badges.push(chipUnder(spot, text, plate));
     badges.push(countBadgeBox(spot, cluster.members.length, plate));
   }
 
@@ -72,6 +80,7 @@ export function layoutLabels(
       width: labelWidth(name),
       priority: KINDS[item.kind].priority + (isNamed ? 2000 : 0) + markedPriority(item, scene),
       overLow: isNamed,
+      chip: holders.has(item.id) ? chips.get(item) : null,
     });
   }
   const { panel, edges } = scene.covered();
@@ -91,9 +100,7 @@ export function layoutLabels(
     names.set(id, { item, name, x, y, box: labelBox(request, width, plate) });
   }
   for (const [item, text] of chips) {
-    const spot = scene.at(item);
-    const label = names.get(item.id)?.box;
-    badges.push(label ? chipBox(spot.x, label.y1 + 3, text) : underPlate(spot, text));
+    badges.push(chipUnder(scene.at(item), text, plate, names.get(item.id)?.box));
   }
   return { plates, badges, nameable: new Set(requests.keys()), names };
 }
