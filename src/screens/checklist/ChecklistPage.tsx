@@ -50,6 +50,17 @@ export function ChecklistPage({ view, schedule }: ChecklistPageProps) {
   const character = shownCharacter(settings, you);
   const note = checklistYouNote(settings, you, isLive);
   const closeCard = () => setCard(null);
+  const cardButtons = (["about", "settings"] as const).map(name => (
+    <button
+      key={name}
+      type="button"
+      className="btn btn-s"
+      aria-pressed={card === name}
+      onClick={() => setCard(card === name ? null : name)}
+    >
+      {name === "about" ? "About" : "Settings"}
+    </button>
+  ));
   return (
     <div className="cl">
       <div ref={bar}>
@@ -64,44 +75,35 @@ export function ChecklistPage({ view, schedule }: ChecklistPageProps) {
           onPick={key => change({ shown: key })}
           onAdd={() => setAdding(adding ? null : { initial: null })}
         >
-          <div className="cl-bar-end">
-            {character && note && (
-              <p className="cl-you">
-                {note.words}
-                {note.add && !adding && (
-                  <button
-                    type="button"
-                    className="btn btn-s"
-                    title={`Add ${note.add.name} to the list`}
-                    onClick={() => setAdding({ initial: note.add })}
-                  >
-                    Add it
-                  </button>
-                )}
-              </p>
-            )}
-            {(["about", "settings"] as const).map(name => (
-              <button
-                key={name}
-                type="button"
-                className="btn btn-s"
-                aria-pressed={card === name}
-                onClick={() => setCard(card === name ? null : name)}
-              >
-                {name === "about" ? "About" : "Settings"}
-              </button>
-            ))}
-          </div>
+          {character && note && (
+            <p className="cl-you">
+              {note.words}
+              {note.add && !adding && (
+                <button
+                  type="button"
+                  className="btn btn-s"
+                  title={`Add ${note.add.name} to the list`}
+                  onClick={() => setAdding({ initial: note.add })}
+                >
+                  Add it
+                </button>
+              )}
+            </p>
+          )}
+          {!character && <div className="cl-bar-end">{cardButtons}</div>}
         </CharacterChips>
       </div>
       {character && (
-        <Filters
-          key={character.key}
-          settings={settings}
-          character={character}
-          serverNames={serverNames}
-          change={change}
-        />
+        <div className="cl-filters">
+          <Filters
+            key={character.key}
+            settings={settings}
+            character={character}
+            serverNames={serverNames}
+            change={change}
+          />
+          {cardButtons}
+        </div>
       )}
       <ResetsBar pieces={resetPieces(file, region, now, clock12)} />
       <div ref={useKeptScroll("checklist", settings.show)} className="tab-scroll">

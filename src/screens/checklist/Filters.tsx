@@ -31,7 +31,7 @@ export function Filters({ settings, character, serverNames, change }: FiltersPro
     change({ characters: [{ name, server, clear: true }] });
   };
   return (
-    <div className="cl-filters">
+    <>
       <SegmentedRadio
         label="Show"
         value={settings.show}
@@ -59,10 +59,10 @@ export function Filters({ settings, character, serverNames, change }: FiltersPro
           onKeep={() => setAsking(false)}
         />
       ) : (
-        <button type="button" className="btn btn-s" onClick={() => setAsking(true)}>
+        <button type="button" className="btn btn-s cl-clear" onClick={() => setAsking(true)}>
           Clear all
         </button>
       )}
-    </div>
+    </>
   );
 }
