@@ -5,7 +5,6 @@ import type { ClassRecord } from "../../../shared/catalog/class-records";
 import type { ChecklistCharacter } from "../../../shared/checklist/types";
 import { FIRST_SET } from "../../../shared/daevanion/board-sets";
 import { BAR_MAX, type DaevanionPatch } from "../../../shared/daevanion/settings";
-import { keepFocus } from "../../controls/keep-focus";
 import type { BoardPreview } from "../../daevanion/board-view";
 import { ClassBoards } from "../../daevanion/ClassBoards";
 import { changeDaevanion, daevanionNow, useDaevanion } from "../../daevanion/daevanion-store";
@@ -132,7 +131,7 @@ export function Planner({ owner, level, main, notice, say, importer }: PlannerPr
           onChange={changeAndFill}
         />
       </div>
-      <div className="dv-main" ref={keepFocus}>
+      <div className="dv-main">
         <FillPanel
           view={fill.view}
           notice={notice}

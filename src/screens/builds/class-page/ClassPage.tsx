@@ -4,7 +4,6 @@ import { useNavigate } from "react-router";
 import type { ClassRecord } from "../../../../shared/catalog/class-records";
 import { ClassEmblem } from "../../../controls/ClassEmblem";
 import { Icon } from "../../../controls/Icon";
-import { keepFocus } from "../../../controls/keep-focus";
 import { itemsForClass } from "../../../database/links";
 import { ClassHop } from "../ClassHop";
 import { type ClassPageMemory, classPageMemory } from "../class-page-memory";
@@ -45,7 +44,6 @@ export function ClassPage({ owner }: { readonly owner: ClassRecord }) {
       </div>
       <div
         key={view}
-        ref={keepFocus}
         id="bl-view"
         role="tabpanel"
         aria-labelledby={`bl-view-${view}`}
