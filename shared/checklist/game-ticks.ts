@@ -33,7 +33,7 @@ export function gameTick(
   const states: Record<string, TaskState> = {};
   for (const task of tasks) {
     if (task.wire?.map !== map) continue;
-    const kept = stateFor(current, character, task.id, task.scope)?.value;
+    const kept = stateFor(current, character, task.id, task.scope, now)?.value;
     const counts = kept !== undefined && kept.at >= lastReset(task.resetsAt, file, region, now);
     const state = stateAfterClear(task, counts ? kept : null, now);
     if (state) states[task.id] = state;

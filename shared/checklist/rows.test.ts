@@ -85,6 +85,16 @@ test("a server's characters share its rows, and no other server does", () => {
   expect(rows(settings).get("nightmare")?.count).toBe(0);
 });
 
+test("a tick from a clock that stood wrong counts on its day, not until then", () => {
+  const at = NOW + 40 * DAY;
+  const settings = read([
+    { name: "Ysolde", server: 1302, states: { duty: { count: 5, at } } },
+    { name: "Odrin", server: 1302, states: { duty: { count: 2, at: NOW } } },
+  ]);
+  const counts = [NOW, NOW + DAY, at].map(now => rows(settings, 1, now).get("duty")?.count);
+  expect(counts).toEqual([2, 0, 5]);
+});
+
 const REFILL = { every: DAY, step: 1, cap: 7 };
 test.each([
   [{ count: 3, age: 25 * HOUR }, [4, 48 * HOUR, 4 * DAY, 0]],
@@ -109,7 +119,7 @@ test("a charge that another character spends is gone for all, and the rhythm sta
     { name: "Odrin", server: 1302, charges: { "shugo-festival": spent } },
   ]);
   const [first] = settings.characters as [ChecklistCharacter];
-  expect(chargeStateFor(settings, first, "shugo-festival", "server")).toEqual(spent);
+  expect(chargeStateFor(settings, first, "shugo-festival", "server", NOW)).toEqual(spent);
   expect(rows(settings).get("shugo-festival")?.charges).toBe(11);
 });
 

@@ -1,3 +1,4 @@
+import { DAY } from "../timers/units";
 import type {
   ChargeState,
   ChecklistCharacter,
@@ -21,8 +22,9 @@ export function stateFor(
   character: ChecklistCharacter,
   id: string,
   scope: Scope,
+  now: number,
 ): Held<TaskState> | null {
-  return newest(sharers(settings, character, scope), ({ states }) => states[id]);
+  return newest(sharers(settings, character, scope), now, ({ states }) => states[id]);
 }
 
 /**
@@ -34,10 +36,12 @@ export function chargeStateFor(
   character: ChecklistCharacter,
   id: string,
   scope: Scope,
+  now: number,
 ): ChargeState | null {
   const holders = sharers(settings, character, scope);
   const held = newest(
     holders,
+    now,
     ({ charges }) => charges[id],
     (a, b) => a.count < b.count,
   );
@@ -55,16 +59,20 @@ function sharers(
   return there.some(({ key }) => key === character.key) ? there : [character, ...there];
 }
 
-/** Of values with one stamp the first wins, unless a later one `beats` it. */
+/**
+ * Of values with one stamp the first wins, unless a later one `beats` it. What lies more than a day
+ * ahead was stamped by a clock that stood wrong: it would be the newest until that day has come.
+ */
 function newest<Value extends { readonly at: number }>(
   characters: readonly ChecklistCharacter[],
+  now: number,
   pick: (character: ChecklistCharacter) => Value | undefined,
   beats: (value: Value, other: Value) => boolean = () => false,
 ): Held<Value> | null {
   let best: Held<Value> | null = null;
   for (const character of characters) {
     const value = pick(character);
-    if (value === undefined) continue;
+    if (value === undefined || value.at > now + DAY) continue;
     const isNewer =
       !best || value.at > best.value.at || (value.at === best.value.at && beats(value, best.value));
     if (isNewer) best = { value, by: character.key };

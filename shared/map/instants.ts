@@ -12,3 +12,8 @@ export function instant(value: unknown): number | null {
   if (typeof value !== "number" || !(value >= EARLIEST && value <= LATEST)) return null;
   return Math.round(value);
 }
+
+/** The instant of what is marked now. On a clock that stands years ago it would be refused. */
+export function markInstant(now = Date.now()): number {
+  return Math.max(now, EARLIEST);
+}

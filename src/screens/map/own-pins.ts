@@ -1,3 +1,4 @@
+import { markInstant } from "../../../shared/map/instants";
 import type { SharedSpot } from "../../../shared/map/pin-code";
 import { MAX_PINS } from "../../../shared/map/pins";
 import type { MapSettings } from "../../../shared/map/settings";
@@ -17,7 +18,7 @@ export function pinRefusal({ value, status }: OptimisticRecord<MapSettings>): st
 /** Answers the new pin's id. */
 export function addPin({ zone, x, y, label }: SharedSpot): string {
   const id = randomId("pin-");
-  void changeMap({ pins: [...mapNow().pins, { id, zone, x, y, label, at: Date.now() }] });
+  void changeMap({ pins: [...mapNow().pins, { id, zone, x, y, label, at: markInstant() }] });
   return id;
 }
 

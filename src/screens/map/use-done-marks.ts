@@ -1,7 +1,7 @@
 import { useMemo } from "react";
 import { type MapCharacter, pickCharacter, sortCharacters } from "../../../shared/map/characters";
 import { doneKeyOf, doneMap, doneTogglePatch } from "../../../shared/map/done";
-import type { Instants } from "../../../shared/map/instants";
+import { type Instants, markInstant } from "../../../shared/map/instants";
 import type { MapItem } from "../../../shared/map/items";
 import type { MapSettings } from "../../../shared/map/settings";
 import { useChecklistCharacters } from "../../checklist/use-checklist-characters";
@@ -32,7 +32,7 @@ export function useDoneMarks(settings: MapSettings): DoneMarks {
     toggle(item) {
       if (key === null) return;
       const isMarked = doneAt(item) !== null;
-      const patch = doneTogglePatch(item, key, !isMarked, Date.now(), mapNow(), characters);
+      const patch = doneTogglePatch(item, key, !isMarked, markInstant(), mapNow(), characters);
       if (patch) void changeMap(patch);
     },
   };

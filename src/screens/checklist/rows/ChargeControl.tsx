@@ -19,7 +19,7 @@ interface ChargeControlProps {
 export function ChargeControl({ row, refill, now, kit }: ChargeControlProps) {
   const [mode, setMode] = useState<"shown" | "typing" | "typed">("shown");
   const { settings, character, resets, change } = kit;
-  const state = chargeStateFor(settings, character, row.id, row.scope);
+  const state = chargeStateFor(settings, character, row.id, row.scope, now);
 
   if (mode === "typing") {
     const done = (count: number | null, isByKey: boolean) => {

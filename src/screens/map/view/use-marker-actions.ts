@@ -1,4 +1,5 @@
 import { useNavigate } from "react-router";
+import { markInstant } from "../../../../shared/map/instants";
 import type { MapItem } from "../../../../shared/map/items";
 import type { MapZone } from "../../../../shared/map/map-zone";
 import { pinCode, type SharedSpot } from "../../../../shared/map/pin-code";
@@ -27,7 +28,7 @@ export function useMarkerActions(parts: ActionParts): MarkerActions {
   const navigate = useNavigate();
   return {
     toggleDone: done.toggle,
-    check: ({ id }, on) => void changeMap({ checked: { [id]: on ? Date.now() : null } }),
+    check: ({ id }, on) => void changeMap({ checked: { [id]: on ? markInstant() : null } }),
     setHours: checkHours => void changeMap({ checkHours }),
     copyPosition: ({ x, y }) => copyText(positionWords(zone.name, x, y)),
     share: item => copyText(pinCode({ ...item, label: sharedLabel(item) })),
