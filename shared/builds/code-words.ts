@@ -1,4 +1,4 @@
-import { counted, numberText } from "../number-words";
+import { counted, numberText } from "../words/numbers";
 import type { BuildFields } from "./build";
 
 /** The most characters that one chat message takes. */

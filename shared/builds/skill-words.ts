@@ -1,6 +1,6 @@
 import type { ClassSkillRecord, SkillCategory } from "../catalog/class-records";
-import { counted } from "../number-words";
 import { clamped } from "../untrusted";
+import { counted } from "../words/numbers";
 import { LIMITS } from "./limits";
 
 export type SkillWord = "Active" | "Passive" | "Stigma";

@@ -1,6 +1,6 @@
 import numbers from "#data/skill-numbers.json";
-import { numberText } from "../number-words";
 import { firstOfEachId, isId, isRecord, isWhole, listOf, recordOf } from "../untrusted";
+import { numberText } from "../words/numbers";
 
 /** What a skill costs and deals. Null stands for a number that nobody gives. */
 export interface SkillNumbers {

@@ -1,5 +1,5 @@
-import { twoDigits } from "../number-words";
 import { dateWords, MONTHS, WEEKDAYS } from "../words/dates";
+import { twoDigits } from "../words/numbers";
 import { durationWords, spanWords } from "../words/spans";
 import { hhmm } from "../words/times";
 import type { OnceProgress } from "./progress";

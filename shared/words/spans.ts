@@ -1,4 +1,4 @@
-import { twoDigits } from "../number-words";
+import { twoDigits } from "./numbers";
 
 const MINUTE = 60_000;
 const HOUR = 60 * MINUTE;

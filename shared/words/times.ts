@@ -1,4 +1,4 @@
-import { twoDigits } from "../number-words";
+import { twoDigits } from "./numbers";
 
 /** 07:30 */
 export function hhmm(instant: number): string {

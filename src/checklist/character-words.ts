@@ -1,9 +1,9 @@
 import { classOf, itemLevelOf, levelOf } from "../../shared/checklist/characters";
 import { regionOfServer } from "../../shared/checklist/server-regions";
 import type { ChecklistCharacter, PlayedCharacter } from "../../shared/checklist/types";
-import { numberText } from "../../shared/number-words";
 import { DAY, HOUR, MINUTE } from "../../shared/timers/units";
 import { dateWords, dayWords } from "../../shared/words/dates";
+import { numberText } from "../../shared/words/numbers";
 import { timeWords } from "../../shared/words/times";
 
 /** What the official site calls its servers, by their ids. */

@@ -8,7 +8,7 @@ import {
   nodeSetCost,
 } from "../../shared/catalog/board";
 import { boardTotals, statKey } from "../../shared/daevanion/effects";
-import { counted, numberText } from "../../shared/number-words";
+import { counted, numberText } from "../../shared/words/numbers";
 import { CardHead } from "../controls/CardHead";
 import { HoverCard } from "../controls/HoverCard";
 import { oneStop } from "../controls/use-one-stop";

@@ -6,9 +6,8 @@ import type { Board } from "../../shared/catalog/board";
 import { BUILDS_CATALOG } from "../../shared/catalog/builds-catalog";
 import type { ClassRecord } from "../../shared/catalog/class-records";
 import type { OpenBoards } from "../../shared/daevanion/board-sets";
-import { counted } from "../../shared/number-words";
+import { counted } from "../../shared/words/numbers";
 import { CopyCodeButton } from "../controls/CopyCodeButton";
-import { keepFocus } from "../controls/keep-focus";
 import { SteadyButton } from "../controls/SteadyButton";
 import { LineForm } from "./LineForm";
 import { allNodesOf } from "./node-rules";
@@ -59,7 +58,7 @@ export function BoardTools({ owner, board, open, onReplace, onShow }: BoardTools
   }
 
   return (
-    <div className="board-steps" ref={keepFocus}>
+    <div className="board-steps">
       <div className="board-tools">
         <SteadyButton
           className="btn btn-s"

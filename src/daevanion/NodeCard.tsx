@@ -1,6 +1,6 @@
 import type { Board, BoardNode } from "../../shared/catalog/board";
 import { SKILL_PREFIX } from "../../shared/catalog/board-file";
-import { counted } from "../../shared/number-words";
+import { counted } from "../../shared/words/numbers";
 import { CardHead } from "../controls/CardHead";
 import { SkillIcon } from "../skill-card/SkillIcon";
 import { boardPicture } from "./board-pictures";

@@ -1,5 +1,5 @@
 import { type Board, type BoardNode, nodeCost, nodeSetCost } from "../../shared/catalog/board";
-import { counted } from "../../shared/number-words";
+import { counted } from "../../shared/words/numbers";
 import { cascadeOf, type NodeState, type OpenNodes, pathToNode } from "./node-rules";
 
 export function nodeTitle({ kind, name, skill }: BoardNode): string {

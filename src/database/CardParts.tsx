@@ -1,5 +1,5 @@
 import { Fragment, type ReactNode } from "react";
-import { numberText } from "../../shared/number-words";
+import { numberText } from "../../shared/words/numbers";
 import "./cards.css";
 
 /** The parts below the head, in hover cards and drawers alike. One without content is not there. */

@@ -1,6 +1,6 @@
 import type { FightView, MeterState, PlayerRow } from "../../shared/meter/types";
-import { counted } from "../../shared/number-words";
 import type { OverlayView } from "../../shared/overlays/meter-overlay";
+import { counted } from "../../shared/words/numbers";
 import { clockText } from "../../shared/words/spans";
 import { DOT, fightTitle } from "./fight-words";
 import { healingTotal, type TabMetric, tabNumbers } from "./metrics";

@@ -1,4 +1,4 @@
-import { numberText } from "../../number-words";
+import { numberText } from "../../words/numbers";
 import type { NotesLine } from "../derived-notes";
 import type { StackEntry } from "../hotbar";
 import type { Macro } from "../macros";

@@ -1,5 +1,5 @@
 import type { Board, Pool } from "../../catalog/board";
-import { numberText } from "../../number-words";
+import { numberText } from "../../words/numbers";
 import { statKey } from "../effects";
 import type { FillGoal, PickWeight } from "../goal";
 import type { FillFacts, FillFailure, FillSkill } from "./request";

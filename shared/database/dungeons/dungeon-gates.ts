@@ -1,5 +1,5 @@
-import { numberText } from "../../number-words";
 import { remembered } from "../../remembered";
+import { numberText } from "../../words/numbers";
 import { compareText } from "../list/compare-text";
 import { capitalised } from "../words/words";
 import {

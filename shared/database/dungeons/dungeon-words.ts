@@ -1,4 +1,4 @@
-import { numberText } from "../../number-words";
+import { numberText } from "../../words/numbers";
 import { rankIn } from "../list/choices";
 import { capitalised, countWord, joined } from "../words/words";
 import {

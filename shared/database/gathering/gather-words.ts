@@ -1,4 +1,4 @@
-import { numberText } from "../../number-words";
+import { numberText } from "../../words/numbers";
 import { joined } from "../words/words";
 import { zoneName } from "../words/zone-names";
 import type { GatherKind, GatherRecord } from "./gathering";

@@ -1,5 +1,5 @@
-import { numberText } from "../../number-words";
 import { remembered } from "../../remembered";
+import { numberText } from "../../words/numbers";
 import { allows, valueCounts } from "../list/choices";
 import { compareText } from "../list/compare-text";
 import type { ChoiceGroup } from "../list/level-bands";

@@ -1,4 +1,4 @@
-import { numberText } from "../../number-words";
+import { numberText } from "../../words/numbers";
 import { joined } from "../words/words";
 import type { CraftCost } from "./craft-cost";
 import type { CraftLine, CraftProc } from "./craft-plan";

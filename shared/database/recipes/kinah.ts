@@ -1,4 +1,4 @@
-import { numberText } from "../../number-words";
+import { numberText } from "../../words/numbers";
 import { MAX_PRICE } from "../settings";
 
 /** Whatever players put between digits: "1,234", "1 234", "1.234", "1'234", "1_234". */

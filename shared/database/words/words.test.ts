@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { numberText } from "../../number-words";
+import { numberText } from "../../words/numbers";
 import { lookCopyText } from "../looks/look-words";
 import { limitText, windowText } from "../world/purchases";
 import { gradeRank, gradeTone } from "./grades";

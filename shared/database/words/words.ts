@@ -1,6 +1,6 @@
 /** How the database writes counts and ranges. */
 
-import { numberText } from "../../number-words";
+import { numberText } from "../../words/numbers";
 
 /** "1 spot", "1500 spots": a small number beside its word has no digit groups. */
 export function countWord(count: number, singular: string, plural: string): string {

@@ -1,4 +1,4 @@
-import { numberText } from "../../number-words";
+import { numberText } from "../../words/numbers";
 import { allows } from "../list/choices";
 import { AS_THEY_COME, rowPicker } from "../list/row-picker";
 import { searchFor } from "../list/search";

@@ -1,5 +1,5 @@
-import { numberText } from "../../number-words";
 import { remembered } from "../../remembered";
+import { numberText } from "../../words/numbers";
 import { rowPicker } from "../list/row-picker";
 import { searchFor } from "../list/search";
 import type {

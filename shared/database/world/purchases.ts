@@ -1,5 +1,5 @@
-import { numberText } from "../../number-words";
 import { dateText } from "../../words/dates";
+import { numberText } from "../../words/numbers";
 
 /** How often a thing may be bought. */
 export interface PurchaseLimit {

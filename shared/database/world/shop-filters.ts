@@ -1,4 +1,4 @@
-import { numberText } from "../../number-words";
+import { numberText } from "../../words/numbers";
 import { allows, valueCounts } from "../list/choices";
 import { compareText } from "../list/compare-text";
 import type { ChoiceGroup } from "../list/level-bands";

@@ -1,5 +1,5 @@
-import { numberText } from "../../number-words";
 import { dateText } from "../../words/dates";
+import { numberText } from "../../words/numbers";
 import type { ForFaction } from "../words/factions";
 import type { Grade, GradeName } from "../words/grades";
 import { limitText, windowText } from "./purchases";

@@ -1,4 +1,4 @@
-import { numberText } from "../../number-words";
+import { numberText } from "../../words/numbers";
 import { type EndRules, GRACE_SECONDS } from "./end-rules";
 
 /** How the session and a fight are counted, in words for the player. */

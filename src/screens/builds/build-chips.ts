@@ -1,7 +1,7 @@
 import type { BuildView } from "../../../shared/builds/build-view";
 import type { ClassRecord } from "../../../shared/catalog/class-records";
 import { PRODUCT_NAME } from "../../../shared/constants";
-import { counted, numberText } from "../../../shared/number-words";
+import { counted, numberText } from "../../../shared/words/numbers";
 import { balancePatches, staleOf, staleWords } from "./balance-patches";
 import { LOW_SAMPLE_WORDS, rankWordOf, rankWords } from "./build-words";
 import { buildDayWords } from "./days";

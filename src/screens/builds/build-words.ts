@@ -1,6 +1,6 @@
 import type { BuildView, RankWord } from "../../../shared/builds/build-view";
 import { oneDecimal } from "../../../shared/builds/rules/words";
-import { numberText } from "../../../shared/number-words";
+import { numberText } from "../../../shared/words/numbers";
 
 export const LOW_SAMPLE_WORDS = "Fewer than 200 characters behind these numbers: an early read";
 

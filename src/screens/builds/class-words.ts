@@ -1,6 +1,6 @@
 import type { ClassRecord } from "../../../shared/catalog/class-records";
 import type { ClassKey, PlayableClass } from "../../../shared/catalog/classes";
-import { counted } from "../../../shared/number-words";
+import { counted } from "../../../shared/words/numbers";
 import { BOARD_NAMES } from "./board-names";
 import { skillsByKind } from "./build-skills";
 import { SKILL_COUNTS } from "./skill-counts";

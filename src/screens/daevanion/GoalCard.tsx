@@ -16,7 +16,7 @@ import type {
   DaevanionSettings,
   FillMode,
 } from "../../../shared/daevanion/settings";
-import { counted, numberText } from "../../../shared/number-words";
+import { counted, numberText } from "../../../shared/words/numbers";
 import { CardHead } from "../../controls/CardHead";
 import { oneStop } from "../../controls/use-one-stop";
 import { StatMark } from "../../daevanion/StatMark";

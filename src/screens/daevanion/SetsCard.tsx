@@ -2,7 +2,7 @@ import { type ReactNode, useRef, useState } from "react";
 import { boardSetCode } from "../../../shared/builds/board-codes";
 import { CODE_CHAT_LIMIT, tooLongWords } from "../../../shared/builds/code-words";
 import { type BoardSet, MAX_SETS, SET_NAME_MAX } from "../../../shared/daevanion/board-sets";
-import { numberText } from "../../../shared/number-words";
+import { numberText } from "../../../shared/words/numbers";
 import { CopyCodeButton } from "../../controls/CopyCodeButton";
 import { firstPress } from "../../controls/first-press";
 import { focusBefore } from "../../controls/focus-before";

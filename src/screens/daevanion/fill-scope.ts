@@ -7,7 +7,7 @@ import {
   type FillMode,
   LEVEL_MAX,
 } from "../../../shared/daevanion/settings";
-import { numberText } from "../../../shared/number-words";
+import { numberText } from "../../../shared/words/numbers";
 import { isUnlocked, unlockWords } from "./unlock-levels";
 
 export type PoolNumbers = Readonly<Record<Pool, number>>;

@@ -2,7 +2,7 @@ import type { Pool } from "../../../shared/catalog/board";
 import type { FillSkill } from "../../../shared/daevanion/fill/request";
 import { goalWords } from "../../../shared/daevanion/fill/words";
 import type { FillGoal } from "../../../shared/daevanion/goal";
-import { counted, numberText } from "../../../shared/number-words";
+import { counted, numberText } from "../../../shared/words/numbers";
 
 export const POOL_LABELS: Readonly<Record<Pool, string>> = {
   points: "Boards 1 to 4",

@@ -11,7 +11,7 @@ import {
   newSetId,
   type OpenBoards,
 } from "../../../shared/daevanion/board-sets";
-import { counted } from "../../../shared/number-words";
+import { counted } from "../../../shared/words/numbers";
 import { activeSet } from "../../daevanion/active-set";
 import { changeDaevanion, daevanionNow } from "../../daevanion/daevanion-store";
 import type { Say } from "./notice";

@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import { publisherPictureUrl } from "../../../shared/database/pictures";
-import { numberText } from "../../../shared/number-words";
 import { dbPictureUrl } from "../../../shared/pictures";
+import { numberText } from "../../../shared/words/numbers";
 import { CardHead } from "../../controls/CardHead";
 import { CardHint } from "../../database/CardParts";
 import { DbPicture } from "../../database/DbPicture";

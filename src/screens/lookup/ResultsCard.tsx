@@ -1,5 +1,5 @@
 import type { Answer, SearchResult, SearchRow } from "../../../shared/lookup/types";
-import { numberText } from "../../../shared/number-words";
+import { numberText } from "../../../shared/words/numbers";
 import { SteadyButton } from "../../controls/SteadyButton";
 import { oneStop } from "../../controls/use-one-stop";
 import { RACE_WORDS } from "../../lookup/race-words";

@@ -1,4 +1,4 @@
-import { numberText } from "../../../shared/number-words";
+import { numberText } from "../../../shared/words/numbers";
 import { NO_NUMBER } from "../../meter/numbers";
 
 /** "12,345"; fractions as the site gives them. */

@@ -1,6 +1,6 @@
 import type { PlayerRow } from "../../../shared/meter/types";
-import { counted } from "../../../shared/number-words";
 import { OVERLAY_METRICS, type OverlayMetric } from "../../../shared/overlays/meter-overlay";
+import { counted } from "../../../shared/words/numbers";
 import type { ListBoxGroup } from "../../controls/ListBox";
 import { healingTotal, ratio, type TabMetric } from "../../meter/metrics";
 import { compactNumber, percentOf } from "../../meter/numbers";

@@ -1,7 +1,7 @@
 import type { TitleRecord, TitlesExtra } from "../../../shared/database/titles/titles";
 import type { Faction } from "../../../shared/database/words/factions";
 import { type Grade, SHOWN_GRADES } from "../../../shared/database/words/grades";
-import { numberText } from "../../../shared/number-words";
+import { numberText } from "../../../shared/words/numbers";
 import { ACHIEVEMENTS, type Achievement } from "../world/achievements";
 import { lookUp } from "../world/look-up";
 import { STATS, TITLES, type Title } from "../world/titles";

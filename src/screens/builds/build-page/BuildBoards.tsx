@@ -5,7 +5,7 @@ import type { BuildView } from "../../../../shared/builds/build-view";
 import { boardsOfClass } from "../../../../shared/catalog/all-boards";
 import type { ClassRecord } from "../../../../shared/catalog/class-records";
 import { FIRST_SET } from "../../../../shared/daevanion/board-sets";
-import { counted } from "../../../../shared/number-words";
+import { counted } from "../../../../shared/words/numbers";
 import { classPath } from "../../../builds/routes";
 import { firstPress } from "../../../controls/first-press";
 import { focusBefore } from "../../../controls/focus-before";

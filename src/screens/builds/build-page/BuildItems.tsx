@@ -1,6 +1,6 @@
 import type { BuildItem } from "../../../../shared/builds/build";
 import type { BuildView } from "../../../../shared/builds/build-view";
-import { counted } from "../../../../shared/number-words";
+import { counted } from "../../../../shared/words/numbers";
 import { gradeAccent } from "../../../controls/grade-accent";
 import { HoverCard } from "../../../controls/HoverCard";
 import { useItemIndex } from "../../../database/item-index";

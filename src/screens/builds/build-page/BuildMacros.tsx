@@ -1,7 +1,7 @@
 import type { BuildView } from "../../../../shared/builds/build-view";
 import { pickLoopWords } from "../../../../shared/builds/rules/words";
 import type { ClassRecord } from "../../../../shared/catalog/class-records";
-import { counted } from "../../../../shared/number-words";
+import { counted } from "../../../../shared/words/numbers";
 import { MacroCard } from "../macros/MacroCard";
 import { SectionHeading } from "../SectionHeading";
 import { DerivedFoot } from "./DerivedFoot";

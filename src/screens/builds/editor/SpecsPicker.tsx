@@ -1,6 +1,6 @@
 import "./SpecsPicker.css";
 import { specWords } from "../../../../shared/builds/skill-words";
-import { counted } from "../../../../shared/number-words";
+import { counted } from "../../../../shared/words/numbers";
 import { oneStop } from "../../../controls/use-one-stop";
 
 interface SpecsPickerProps {

@@ -1,8 +1,8 @@
 import type { OwnBuild } from "../../../../shared/builds/build";
 import { buildCode } from "../../../../shared/builds/build-code";
 import { tooLongWords } from "../../../../shared/builds/code-words";
-import { numberText } from "../../../../shared/number-words";
 import { remembered } from "../../../../shared/remembered";
+import { numberText } from "../../../../shared/words/numbers";
 import { CopyCodeButton } from "../../../controls/CopyCodeButton";
 
 interface ShareBuildButtonProps {

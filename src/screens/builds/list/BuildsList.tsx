@@ -4,7 +4,7 @@ import { useNavigate } from "react-router";
 import { MAX_MINE } from "../../../../shared/builds/settings";
 import type { ClassRecord } from "../../../../shared/catalog/class-records";
 import { CHARACTER_BUILDER_NAME, CHARACTER_BUILDER_SITE } from "../../../../shared/hosts";
-import { counted } from "../../../../shared/number-words";
+import { counted } from "../../../../shared/words/numbers";
 import { buildPath } from "../../../builds/routes";
 import { SearchBox } from "../../../controls/SearchBox";
 import { Segmented } from "../../../controls/Segmented";

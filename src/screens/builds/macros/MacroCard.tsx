@@ -3,7 +3,7 @@ import type { BuildSkill } from "../../../../shared/builds/build";
 import type { HotbarSlot } from "../../../../shared/builds/hotbar";
 import type { Macro } from "../../../../shared/builds/macros";
 import type { ClassRecord } from "../../../../shared/catalog/class-records";
-import { numberText } from "../../../../shared/number-words";
+import { numberText } from "../../../../shared/words/numbers";
 import { HoverCard } from "../../../controls/HoverCard";
 import { buildSkillMap, skillMap } from "../build-skills";
 import { KeyCap } from "../hotbar/KeyCap";

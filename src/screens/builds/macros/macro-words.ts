@@ -2,7 +2,7 @@ import type { HotbarKey, HotbarSlot } from "../../../../shared/builds/hotbar";
 import { LIMITS } from "../../../../shared/builds/limits";
 import type { Macro } from "../../../../shared/builds/macros";
 import type { ClassRecord, ClassSkillRecord } from "../../../../shared/catalog/class-records";
-import { numberText } from "../../../../shared/number-words";
+import { numberText } from "../../../../shared/words/numbers";
 import { skillMap } from "../build-skills";
 
 export const ADD_STEP_TIP =

@@ -3,7 +3,7 @@ import { type ChargeRefill, chargeOf } from "../../../../shared/checklist/charge
 import type { ChecklistRow } from "../../../../shared/checklist/rows";
 import { chargeStateFor } from "../../../../shared/checklist/sharing";
 import { countsRuns } from "../../../../shared/checklist/targets";
-import { numberText } from "../../../../shared/number-words";
+import { numberText } from "../../../../shared/words/numbers";
 import { countdownWords, periodWords } from "../../../../shared/words/spans";
 import { dayTimeWords } from "../../../checklist/character-words";
 import { CardHead } from "../../../controls/CardHead";
@@ -88,7 +88,7 @@ function chargesWords(
   { settings, character, resets }: RowKit,
 ): string {
   const words = `${refillWords(refill)}, without membership.`;
-  const state = chargeStateFor(settings, character, row.id, row.scope);
+  const state = chargeStateFor(settings, character, row.id, row.scope, now);
   if (!state) return `${words} Set your count on the row and the app counts the refills.`;
   const { have, nextIn, fullIn } = chargeView(state, refill, now, resets.daily);
   if (nextIn === null) return `${words} ${have} now: full.`;

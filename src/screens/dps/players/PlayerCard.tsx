@@ -1,5 +1,5 @@
 import type { PlayerRow } from "../../../../shared/meter/types";
-import { counted } from "../../../../shared/number-words";
+import { counted } from "../../../../shared/words/numbers";
 import { Portrait } from "../../../character/Portrait";
 import { CardHead } from "../../../controls/CardHead";
 import { DOT } from "../../../meter/fight-words";

@@ -1,7 +1,7 @@
 import { baseSkillId, skillEntry } from "../../../../shared/catalog/skills";
 import { addRow, type SkillTally } from "../../../../shared/meter/skill-rows";
 import type { SkillRow } from "../../../../shared/meter/types";
-import { counted } from "../../../../shared/number-words";
+import { counted } from "../../../../shared/words/numbers";
 import { DOT } from "../../../meter/fight-words";
 import { formatInt } from "../../../meter/numbers";
 

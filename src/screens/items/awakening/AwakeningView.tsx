@@ -8,7 +8,7 @@ import {
 } from "../../../../shared/database/dungeons/boss-filters";
 import { sourceNote } from "../../../../shared/database/words/source-note";
 import { countText, joined } from "../../../../shared/database/words/words";
-import { numberText } from "../../../../shared/number-words";
+import { numberText } from "../../../../shared/words/numbers";
 import { dbLink } from "../../../database/links";
 import { BossToolbar } from "../bosses/BossToolbar";
 import { DB_CHUNKS } from "../chunks";

@@ -12,7 +12,7 @@ import {
 } from "../../../../shared/database/recipes/recipe-filters";
 import { masteryText } from "../../../../shared/database/recipes/recipe-words";
 import { joined } from "../../../../shared/database/words/words";
-import { numberText } from "../../../../shared/number-words";
+import { numberText } from "../../../../shared/words/numbers";
 import { firstPress } from "../../../controls/first-press";
 import { HoverCard } from "../../../controls/HoverCard";
 import { oneStop } from "../../../controls/use-one-stop";

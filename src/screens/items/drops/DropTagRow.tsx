@@ -2,7 +2,7 @@ import { dropTagText } from "../../../../shared/database/drops/drop-words";
 import type { DropSource } from "../../../../shared/database/drops/drops";
 import { dropKey } from "../../../../shared/database/drops/drops-index";
 import { sourceNote } from "../../../../shared/database/words/source-note";
-import { numberText } from "../../../../shared/number-words";
+import { numberText } from "../../../../shared/words/numbers";
 import { CardHint, CardPart } from "../../../database/CardParts";
 import { CardStop } from "../kit/CardStop";
 import { DropBubble } from "./DropBubble";

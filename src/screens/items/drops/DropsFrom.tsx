@@ -1,6 +1,6 @@
 import type { DropSource } from "../../../../shared/database/drops/drops";
 import { dropKey } from "../../../../shared/database/drops/drops-index";
-import { numberText } from "../../../../shared/number-words";
+import { numberText } from "../../../../shared/words/numbers";
 import { CardPart } from "../../../database/CardParts";
 import { DropList } from "./DropList";
 import { DropTag } from "./DropTag";

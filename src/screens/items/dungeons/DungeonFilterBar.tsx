@@ -9,7 +9,7 @@ import {
 } from "../../../../shared/database/dungeons/dungeon-words";
 import type { DungeonKind, DungeonRecord } from "../../../../shared/database/dungeons/dungeons";
 import { valueCounts } from "../../../../shared/database/list/choices";
-import { numberText } from "../../../../shared/number-words";
+import { numberText } from "../../../../shared/words/numbers";
 import { DbChip } from "../../../controls/DbChip";
 import type { GateReading } from "../gates/gate-source";
 import {

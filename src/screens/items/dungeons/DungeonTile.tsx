@@ -3,7 +3,7 @@ import { gateState, gateText } from "../../../../shared/database/dungeons/dungeo
 import { dungeonLine, dungeonModeLabels } from "../../../../shared/database/dungeons/dungeon-words";
 import type { DungeonRecord } from "../../../../shared/database/dungeons/dungeons";
 import { joined } from "../../../../shared/database/words/words";
-import { numberText } from "../../../../shared/number-words";
+import { numberText } from "../../../../shared/words/numbers";
 import { DbPicture } from "../../../database/DbPicture";
 import { checklistTaskLink, mapRowsLink } from "../../../database/links";
 import { GoLink } from "../GoLink";

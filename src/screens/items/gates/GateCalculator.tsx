@@ -7,7 +7,7 @@ import {
 } from "../../../../shared/database/dungeons/dungeon-gates";
 import { modeText } from "../../../../shared/database/dungeons/dungeon-words";
 import type { DungeonRecord } from "../../../../shared/database/dungeons/dungeons";
-import { numberText } from "../../../../shared/number-words";
+import { numberText } from "../../../../shared/words/numbers";
 import { DbChip } from "../../../controls/DbChip";
 import { oneStop } from "../../../controls/use-one-stop";
 import { ChipGroup } from "../kit/Filters";

@@ -6,7 +6,7 @@ import {
 import { modeText } from "../../../../shared/database/dungeons/dungeon-words";
 import { sourceNote } from "../../../../shared/database/words/source-note";
 import { joined } from "../../../../shared/database/words/words";
-import { numberText } from "../../../../shared/number-words";
+import { numberText } from "../../../../shared/words/numbers";
 import { CardHead } from "../../../controls/CardHead";
 import { HoverCard } from "../../../controls/HoverCard";
 import { Icon, Strokes } from "../../../controls/Icon";

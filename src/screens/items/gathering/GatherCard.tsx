@@ -2,7 +2,7 @@ import { gatherKindText } from "../../../../shared/database/gathering/gather-wor
 import type { GatherRecord } from "../../../../shared/database/gathering/gathering";
 import { joined } from "../../../../shared/database/words/words";
 import { zoneName } from "../../../../shared/database/words/zone-names";
-import { numberText } from "../../../../shared/number-words";
+import { numberText } from "../../../../shared/words/numbers";
 import { CardHead } from "../../../controls/CardHead";
 import { CardHint, FactRows } from "../../../database/CardParts";
 import { DbPicture } from "../../../database/DbPicture";

@@ -7,8 +7,8 @@ import { type GatherRecord, markersOf } from "../../../../shared/database/gather
 import { publisherPictureUrl } from "../../../../shared/database/pictures";
 import { joined } from "../../../../shared/database/words/words";
 import { shortZoneName, zoneName } from "../../../../shared/database/words/zone-names";
-import { numberText } from "../../../../shared/number-words";
 import { dbPictureUrl } from "../../../../shared/pictures";
+import { numberText } from "../../../../shared/words/numbers";
 import { DbPicture } from "../../../database/DbPicture";
 import type { ItemIndex } from "../../../database/item-index";
 import { mapKindLink } from "../../../database/links";

@@ -10,7 +10,7 @@ import { GATHER_KINDS } from "../../../../shared/database/gathering/gathering";
 import { valueCounts } from "../../../../shared/database/list/choices";
 import { sourceNote } from "../../../../shared/database/words/source-note";
 import { countText, joined } from "../../../../shared/database/words/words";
-import { numberText } from "../../../../shared/number-words";
+import { numberText } from "../../../../shared/words/numbers";
 import { DB_CHUNKS } from "../chunks";
 import {
   ChipGroup,

@@ -8,7 +8,7 @@ import {
 } from "../../../../shared/database/items/item-filters";
 import type { ItemRecord } from "../../../../shared/database/items/items";
 import { countText } from "../../../../shared/database/words/words";
-import { numberText } from "../../../../shared/number-words";
+import { numberText } from "../../../../shared/words/numbers";
 import { useDropsIndex } from "../../../database/drops/use-drops";
 import { DropsFrom } from "../drops/DropsFrom";
 import { useDatabaseCredit } from "../kit/credit";

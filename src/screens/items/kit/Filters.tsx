@@ -1,7 +1,7 @@
 import { type ReactNode, useRef } from "react";
 import { toggleIn } from "../../../../shared/database/list/choices";
 import { type GradeName, gradeTone } from "../../../../shared/database/words/grades";
-import { numberText } from "../../../../shared/number-words";
+import { numberText } from "../../../../shared/words/numbers";
 import { DbChip } from "../../../controls/DbChip";
 import { ListBox } from "../../../controls/ListBox";
 import { SearchBox } from "../../../controls/SearchBox";

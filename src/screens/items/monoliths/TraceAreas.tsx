@@ -1,6 +1,6 @@
 import { compareText } from "../../../../shared/database/list/compare-text";
 import type { WorldObjectZone } from "../../../../shared/database/places/world-objects";
-import { numberText } from "../../../../shared/number-words";
+import { numberText } from "../../../../shared/words/numbers";
 import { oneStop } from "../../../controls/use-one-stop";
 
 interface TraceAreasProps {

@@ -1,5 +1,5 @@
 import type { MonsterDrop } from "../../../../shared/database/drops/monster-drops";
-import { numberText } from "../../../../shared/number-words";
+import { numberText } from "../../../../shared/words/numbers";
 import { CardHint, CardPart } from "../../../database/CardParts";
 import type { ItemIndex } from "../../../database/item-index";
 import { CardStop } from "../kit/CardStop";

@@ -1,5 +1,5 @@
 import { npcKindLine } from "../../../../shared/database/npcs/npc-words";
-import { numberText } from "../../../../shared/number-words";
+import { numberText } from "../../../../shared/words/numbers";
 import { CardHead } from "../../../controls/CardHead";
 import { CardHint, CardPart, FactRows } from "../../../database/CardParts";
 import type { ItemIndex } from "../../../database/item-index";

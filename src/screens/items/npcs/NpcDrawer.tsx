@@ -1,6 +1,6 @@
 import { npcKindLine } from "../../../../shared/database/npcs/npc-words";
 import { sourceNote } from "../../../../shared/database/words/source-note";
-import { numberText } from "../../../../shared/number-words";
+import { numberText } from "../../../../shared/words/numbers";
 import { CardHead } from "../../../controls/CardHead";
 import { CardHint, CardPart, FactRows } from "../../../database/CardParts";
 import type { ItemIndex } from "../../../database/item-index";

@@ -8,7 +8,7 @@ import {
 import type { PetMonster, PetRecord, PetsExtra } from "../../../../shared/database/pets/pets";
 import { joined } from "../../../../shared/database/words/words";
 import type { MapRowRef } from "../../../../shared/map/rows";
-import { numberText } from "../../../../shared/number-words";
+import { numberText } from "../../../../shared/words/numbers";
 import { CardHead } from "../../../controls/CardHead";
 import { CardList, CardPart } from "../../../database/CardParts";
 import { DbPicture } from "../../../database/DbPicture";

@@ -12,7 +12,7 @@ import {
 import { masteryText } from "../../../../shared/database/recipes/recipe-words";
 import type { Faction } from "../../../../shared/database/words/factions";
 import { joined } from "../../../../shared/database/words/words";
-import { numberText } from "../../../../shared/number-words";
+import { numberText } from "../../../../shared/words/numbers";
 import { CardHead } from "../../../controls/CardHead";
 import { DbChip } from "../../../controls/DbChip";
 import { HoverCard } from "../../../controls/HoverCard";

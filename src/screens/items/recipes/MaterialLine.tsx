@@ -2,7 +2,7 @@ import type { DropSource } from "../../../../shared/database/drops/drops";
 import { publisherPictureUrl } from "../../../../shared/database/pictures";
 import type { CraftLine } from "../../../../shared/database/recipes/craft-plan";
 import { craftLineText } from "../../../../shared/database/recipes/craft-words";
-import { numberText } from "../../../../shared/number-words";
+import { numberText } from "../../../../shared/words/numbers";
 import { HoverCard } from "../../../controls/HoverCard";
 import { Icon } from "../../../controls/Icon";
 import { DbPicture } from "../../../database/DbPicture";

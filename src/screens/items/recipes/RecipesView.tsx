@@ -12,7 +12,7 @@ import { PROFESSIONS } from "../../../../shared/database/recipes/recipes";
 import { FACTIONS } from "../../../../shared/database/words/factions";
 import { sourceNote } from "../../../../shared/database/words/source-note";
 import { countText } from "../../../../shared/database/words/words";
-import { numberText } from "../../../../shared/number-words";
+import { numberText } from "../../../../shared/words/numbers";
 import { DbChip } from "../../../controls/DbChip";
 import { ListBox } from "../../../controls/ListBox";
 import { together } from "../chunks";

@@ -14,7 +14,7 @@ import {
 import { presentGrades } from "../../../../shared/database/words/grades";
 import { sourceNote } from "../../../../shared/database/words/source-note";
 import { countText } from "../../../../shared/database/words/words";
-import { numberText } from "../../../../shared/number-words";
+import { numberText } from "../../../../shared/words/numbers";
 import { ListBox } from "../../../controls/ListBox";
 import { DB_CHUNKS } from "../chunks";
 import {

@@ -1,5 +1,5 @@
 import type { Character } from "../../../../shared/lookup/types";
-import { numberText } from "../../../../shared/number-words";
+import { numberText } from "../../../../shared/words/numbers";
 import { SwitchChip } from "../kit/Filters";
 import type { Field } from "../kit/section-filters";
 

@@ -4,7 +4,7 @@ import { TITLE_SORTS, type TitleFilters } from "../../../../shared/database/titl
 import { TITLE_SLOTS, type TitleSlotKey } from "../../../../shared/database/titles/title-words";
 import { FACTIONS } from "../../../../shared/database/words/factions";
 import { presentGrades } from "../../../../shared/database/words/grades";
-import { numberText } from "../../../../shared/number-words";
+import { numberText } from "../../../../shared/words/numbers";
 import { ListBox } from "../../../controls/ListBox";
 import {
   ChipGroup,

@@ -12,7 +12,7 @@ import type {
   HallSlot,
   LegionInfo,
 } from "../../../../shared/database/world/legion";
-import { numberText } from "../../../../shared/number-words";
+import { numberText } from "../../../../shared/words/numbers";
 import { CardHead } from "../../../controls/CardHead";
 import { CardHint, CardList, FactRows } from "../../../database/CardParts";
 import { DbPicture } from "../../../database/DbPicture";

@@ -1,7 +1,7 @@
 import { sourceNote } from "../../../../shared/database/words/source-note";
 import { joined } from "../../../../shared/database/words/words";
 import type { LegionLevel } from "../../../../shared/database/world/legion";
-import { numberText } from "../../../../shared/number-words";
+import { numberText } from "../../../../shared/words/numbers";
 import { CardHead } from "../../../controls/CardHead";
 import { HoverCard } from "../../../controls/HoverCard";
 import { oneStop } from "../../../controls/use-one-stop";

@@ -1,7 +1,7 @@
 import type { DbChunks } from "../../../../shared/database/chunks";
 import { joined } from "../../../../shared/database/words/words";
 import type { LegionInfo } from "../../../../shared/database/world/legion";
-import { numberText } from "../../../../shared/number-words";
+import { numberText } from "../../../../shared/words/numbers";
 import { DB_CHUNKS } from "../chunks";
 import { loaded } from "../kit/loaded";
 import type { SectionProps } from "../section-props";

@@ -12,7 +12,7 @@ import {
   loreNoteLine,
   seriesText,
 } from "../../../../shared/database/world/lore-notes";
-import { numberText } from "../../../../shared/number-words";
+import { numberText } from "../../../../shared/words/numbers";
 import { CardHead } from "../../../controls/CardHead";
 import { CardHint, FactRows } from "../../../database/CardParts";
 import { DbRow } from "../kit/DbRow";

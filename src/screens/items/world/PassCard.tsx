@@ -1,7 +1,7 @@
 import type { Pass } from "../../../../shared/database/world/passes";
 import { limitText, windowText } from "../../../../shared/database/world/purchases";
-import { numberText } from "../../../../shared/number-words";
 import { dateText } from "../../../../shared/words/dates";
+import { numberText } from "../../../../shared/words/numbers";
 import { CardPart, FactRows } from "../../../database/CardParts";
 import { DbPicture } from "../../../database/DbPicture";
 import type { ItemIndex } from "../../../database/item-index";

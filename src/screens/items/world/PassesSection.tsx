@@ -1,7 +1,7 @@
 import type { DbChunks } from "../../../../shared/database/chunks";
 import { sourceNote } from "../../../../shared/database/words/source-note";
 import { groupPasses, searchPassTrack } from "../../../../shared/database/world/pass-groups";
-import { numberText } from "../../../../shared/number-words";
+import { numberText } from "../../../../shared/words/numbers";
 import { DbChip } from "../../../controls/DbChip";
 import { DB_CHUNKS } from "../chunks";
 import { ChipGroup, FilterSearch, Filters, FilterTools } from "../kit/Filters";

@@ -1,5 +1,5 @@
 import type { ChunkName, DbChunks } from "../../../../shared/database/chunks";
-import { numberText } from "../../../../shared/number-words";
+import { numberText } from "../../../../shared/words/numbers";
 import { useDbChunk } from "../chunks";
 import type { WorldSectionId } from "./world-sections";
 

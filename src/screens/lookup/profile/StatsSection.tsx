@@ -1,5 +1,5 @@
 import type { Character, CharacterStat } from "../../../../shared/lookup/types";
-import { numberText } from "../../../../shared/number-words";
+import { numberText } from "../../../../shared/words/numbers";
 import { HoverCard } from "../../../controls/HoverCard";
 import { oneStop } from "../../../controls/use-one-stop";
 import { numberOrDash } from "../numbers";

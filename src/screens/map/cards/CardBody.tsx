@@ -1,6 +1,6 @@
 import type { MapItem } from "../../../../shared/map/items";
 import type { MapGate, PetFact, TraceHeight } from "../../../../shared/map/rows";
-import { numberText } from "../../../../shared/number-words";
+import { numberText } from "../../../../shared/words/numbers";
 import { CardRow } from "./CardRow";
 import type { CardKit } from "./card-kit";
 import { sinceWords } from "./card-words";

@@ -1,4 +1,4 @@
-import { numberText } from "../../../../shared/number-words";
+import { numberText } from "../../../../shared/words/numbers";
 import { clusterLabelWords } from "./card-words";
 
 interface ClusterCardProps {

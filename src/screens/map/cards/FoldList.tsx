@@ -1,6 +1,6 @@
 import type { MapItem } from "../../../../shared/map/items";
 import { isCompletable, KINDS } from "../../../../shared/map/kinds";
-import { numberText } from "../../../../shared/number-words";
+import { numberText } from "../../../../shared/words/numbers";
 import { Icon } from "../../../controls/Icon";
 import { colourOf } from "../tones";
 import { CardIcon } from "./CardPicture";

@@ -1,7 +1,7 @@
 import { MAP_ICONS } from "../../../../shared/map/icons";
 import type { LayerRun, MapLayer } from "../../../../shared/map/layers";
 import type { MapZone } from "../../../../shared/map/map-zone";
-import { numberText } from "../../../../shared/number-words";
+import { numberText } from "../../../../shared/words/numbers";
 import { Icon } from "../../../controls/Icon";
 import { IconButton } from "../../../controls/IconButton";
 import { oneStop } from "../../../controls/use-one-stop";
