@@ -1,5 +1,5 @@
-import { twoDigits } from "../number-words";
 import { HOUR, MINUTE } from "../timers/units";
+import { twoDigits } from "../words/numbers";
 
 /** 45 s, 30 m, 2 h 05 m, 2 d 2 h */
 export function chipCountdownWords(milliseconds: number): string {

@@ -7,7 +7,7 @@ import { officialRef } from "../../../shared/checklist/matches";
 import type { ChecklistCharacter } from "../../../shared/checklist/types";
 import { MAX_SETS, newSetId } from "../../../shared/daevanion/board-sets";
 import type { CharacterBoards, LookupFailure } from "../../../shared/lookup/types";
-import { counted } from "../../../shared/number-words";
+import { counted } from "../../../shared/words/numbers";
 import { bridge } from "../../bridge";
 import { activeSet, activeSetBoards } from "../../daevanion/active-set";
 import { changeDaevanion, daevanionNow } from "../../daevanion/daevanion-store";
