@@ -108,3 +108,21 @@ test("in the smallest window the tags of a list leave its names whole", async ()
     );
   expect(new Set(names)).toEqual(new Set(["whole"]));
 });
+
+// 1093 x 614 is what a laptop's screen has at 125 percent.
+test.each([960, 1093, 1164])(
+  "%i px are enough for the heads of meter and database",
+  async width => {
+    const page = await program.open("#/dps");
+    await page.setViewportSize({ width, height: 614 });
+    const overflow = (head: string) =>
+      page.locator(head).evaluate(it => it.scrollWidth - it.clientWidth);
+    await page.evaluate(() => vael.controlMeter({ type: "stop" }));
+    await page.getByRole("button", { name: "Read the game" }).waitFor();
+    expect(await overflow(".mt-players-head")).toBe(0);
+    await page.evaluate(() => vael.controlMeter({ type: "live" }));
+    await program.open("#/items");
+    await page.locator(".db-head").waitFor();
+    expect(await overflow(".db-head")).toBe(0);
+  },
+);
