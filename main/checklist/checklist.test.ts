@@ -3,7 +3,7 @@ import shipped from "#data/timers.json";
 import type { ChecklistSettings } from "../../shared/checklist/types";
 import type { Answer, FoundPlayer } from "../../shared/lookup/types";
 import type { TimerFile } from "../../shared/timers/types";
-import { HOUR, MINUTE } from "../../shared/timers/units";
+import { HOUR, MINUTE } from "../../shared/units";
 import { MapStore } from "../map/store";
 import { Checklist } from "./checklist";
 

@@ -1,6 +1,6 @@
 import { API_GLOBAL, API_KOREA, API_TAIWAN, OFFICIAL_SITE, TAIWAN_SITE } from "../../shared/hosts";
 import type { PatchBoardName, PatchKind, PatchSources } from "../../shared/patches/types";
-import { DAY } from "../../shared/timers/units";
+import { DAY } from "../../shared/units";
 import { ARTICLE_ID, CHRONICLE_ID, PAGE_SIZE } from "./answers";
 
 /** One of the publisher's community boards. */

@@ -1,6 +1,6 @@
 import { isYoung } from "../../shared/is-young";
 import { type PatchArticle, type PatchKind, UPDATES_BOARD_URL } from "../../shared/patches/types";
-import { DAY } from "../../shared/timers/units";
+import { DAY } from "../../shared/units";
 import type { BoardPost } from "./answers";
 import { articleUrl, type PatchBoard } from "./boards";
 import { holdsChanges } from "./changes";

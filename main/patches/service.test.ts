@@ -3,7 +3,7 @@ import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import type { PatchKind, PatchNotesView } from "../../shared/patches/types";
-import { DAY, HOUR } from "../../shared/timers/units";
+import { DAY, HOUR } from "../../shared/units";
 import type { Failure } from "../../tools/demo/outside/failures";
 import { Outside } from "../../tools/demo/outside/outside";
 import { PatchNotesService } from "./service";

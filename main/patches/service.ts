@@ -7,7 +7,7 @@ import type {
   PatchNotesView,
   PatchSources,
 } from "../../shared/patches/types";
-import { HOUR } from "../../shared/timers/units";
+import { HOUR } from "../../shared/units";
 import { readPatchAsk } from "./ask";
 import { BOARDS, isSwitchedOn, type PatchBoard } from "./boards";
 import { type PatchNotesCopy, readCopy, without } from "./copy";

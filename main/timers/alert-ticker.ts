@@ -1,6 +1,6 @@
 import { dueAlerts, GRACE_MS, inQuietHours } from "../../shared/timers/alerts";
 import type { AlertSource, DueAlert, TimerFile, TimerSettings } from "../../shared/timers/types";
-import { DAY } from "../../shared/timers/units";
+import { DAY } from "../../shared/units";
 
 type Raise = (due: DueAlert, settings: TimerSettings) => void;
 

@@ -5,7 +5,7 @@ import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import shipped from "#data/timers.json";
 import { defaultTimerSettings } from "../../shared/timers/settings";
 import type { DueAlert, TimerAlert, TimerFile } from "../../shared/timers/types";
-import { MINUTE } from "../../shared/timers/units";
+import { MINUTE } from "../../shared/units";
 import { loadTimersFile } from "./timer-file";
 import { Timers } from "./timers";
 

@@ -1,4 +1,4 @@
-import { HOUR } from "../timers/units";
+import { HOUR } from "../units";
 import type { ChargeState, ChecklistTask } from "./types";
 
 /** How a charge fills by itself. */

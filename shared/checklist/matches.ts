@@ -1,6 +1,6 @@
 import { isYoung } from "../is-young";
 import type { Answer, FoundPlayer, SearchRow } from "../lookup/types";
-import { DAY } from "../timers/units";
+import { DAY } from "../units";
 import { characterOf, classOf, isSameName, levelOf, withCharacter } from "./characters";
 import type {
   ChecklistCharacter,

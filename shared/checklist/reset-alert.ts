@@ -1,7 +1,7 @@
 import type { RegionId } from "../regions";
 import { GRACE_MS } from "../timers/alerts";
 import type { DueAlert, Timer, TimerFile } from "../timers/types";
-import { MINUTE } from "../timers/units";
+import { MINUTE } from "../units";
 import { durationWords } from "../words/spans";
 import { nextResets } from "./resets";
 import { rowsOf } from "./rows";

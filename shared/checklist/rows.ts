@@ -1,6 +1,6 @@
 import type { RegionId } from "../regions";
 import type { TimerFile } from "../timers/types";
-import { MINUTE } from "../timers/units";
+import { MINUTE } from "../units";
 import { chargeOf, chargesNow } from "./charges";
 import { lastResets } from "./resets";
 import { chargeStateFor, stateFor } from "./sharing";

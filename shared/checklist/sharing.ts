@@ -1,4 +1,4 @@
-import { DAY } from "../timers/units";
+import { DAY } from "../units";
 import type {
   ChargeState,
   ChecklistCharacter,

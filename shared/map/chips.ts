@@ -1,6 +1,6 @@
 import { liveStage } from "../timers/progress";
 import type { TimerState } from "../timers/types";
-import { MINUTE } from "../timers/units";
+import { MINUTE } from "../units";
 import { chipCountdownWords } from "./words";
 
 /** The words under a marker whose timer runs or comes. */

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { HOUR, MINUTE } from "../timers/units";
+import { HOUR, MINUTE } from "../units";
 import { timerChip } from "./chips";
 import { agoWords, chipCountdownWords, stampFade, zoomWords } from "./words";
 

@@ -1,4 +1,4 @@
-import { HOUR, MINUTE } from "../timers/units";
+import { HOUR, MINUTE } from "../units";
 import { twoDigits } from "../words/numbers";
 
 /** 45 s, 30 m, 2 h 05 m, 2 d 2 h */

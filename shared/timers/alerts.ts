@@ -1,4 +1,5 @@
 import { PRODUCT_NAME } from "../constants";
+import { MINUTE } from "../units";
 import { durationWords } from "../words/spans";
 import { allTimers } from "./custom-timers";
 import { windowsBetween, zoneFor } from "./schedule";
@@ -13,7 +14,6 @@ import type {
   TimerFile,
   TimerSettings,
 } from "./types";
-import { MINUTE } from "./units";
 
 /** How late a moment may still be raised. */
 export const GRACE_MS = 2 * MINUTE;

@@ -1,6 +1,6 @@
+import { DAY, MINUTE } from "../units";
 import { onceWindow } from "./schedule";
 import type { Timer, TimerWindow } from "./types";
-import { DAY, MINUTE } from "./units";
 
 export type LiveStage = "live" | "closing" | "ending";
 

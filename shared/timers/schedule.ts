@@ -1,4 +1,5 @@
 import type { RegionId } from "../regions";
+import { DAY, HOUR, MINUTE } from "../units";
 import type {
   DailyRule,
   IntervalRule,
@@ -9,7 +10,6 @@ import type {
   TimerWindow,
   WeeklyRule,
 } from "./types";
-import { DAY, HOUR, MINUTE } from "./units";
 import { instantOf, instantOfWall, localZone, offsetAt, wallOf } from "./zones";
 
 /** The time zone that a rule's clock stands for in a region. */

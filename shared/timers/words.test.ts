@@ -1,11 +1,11 @@
 import { expect, test } from "vitest";
+import { DAY, HOUR, MINUTE } from "../units";
 import { timeWords } from "../words/times";
 import { customAsTimer } from "./custom-timers";
 import { liveStage, onceProgress } from "./progress";
 import { onceWords, ruleWords } from "./schedule-words";
 import { serverTimeWords, timeWithServer, zoneCity } from "./time-words";
 import type { TimerRule } from "./types";
-import { DAY, HOUR, MINUTE } from "./units";
 import { localZone } from "./zones";
 
 const everyThreeHours = ["02:00", "05:00", "08:00", "11:00", "14:00", "17:00", "20:00", "23:00"];

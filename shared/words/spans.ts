@@ -1,8 +1,5 @@
+import { DAY, HOUR, MINUTE } from "../units";
 import { twoDigits } from "./numbers";
-
-const MINUTE = 60_000;
-const HOUR = 60 * MINUTE;
-const DAY = 24 * HOUR;
 
 /** 45 min, 3 h, 3 h 30 min */
 export function durationWords(minutes: number): string {

@@ -1,7 +1,7 @@
 import { classOf, itemLevelOf, levelOf } from "../../shared/checklist/characters";
 import { regionOfServer } from "../../shared/checklist/server-regions";
 import type { ChecklistCharacter, PlayedCharacter } from "../../shared/checklist/types";
-import { DAY, HOUR, MINUTE } from "../../shared/timers/units";
+import { DAY, HOUR, MINUTE } from "../../shared/units";
 import { dateWords, dayWords } from "../../shared/words/dates";
 import { numberText } from "../../shared/words/numbers";
 import { timeWords } from "../../shared/words/times";

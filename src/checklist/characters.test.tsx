@@ -4,7 +4,7 @@ import { afterEach, expect, test, vi } from "vitest";
 import { chipOrder, shownCharacter } from "../../shared/checklist/characters";
 import { defaultChecklistSettings, readChecklistSettings } from "../../shared/checklist/settings";
 import type { ChecklistCharacter, ChecklistState } from "../../shared/checklist/types";
-import { MINUTE } from "../../shared/timers/units";
+import { MINUTE } from "../../shared/units";
 import { bridge } from "../bridge";
 import { characterLine, characterNote, playedAgoWords } from "./character-words";
 import { findServerRegion, serverListOf } from "./server-lists";

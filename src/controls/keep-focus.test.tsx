@@ -3,7 +3,7 @@ import { act, cleanup, fireEvent, render, screen } from "@testing-library/react"
 import { type ReactNode, useState } from "react";
 import { afterEach, expect, test } from "vitest";
 import { keepFocus } from "./keep-focus";
-import { oneStop } from "./use-one-stop";
+import { oneStop } from "./one-stop";
 
 afterEach(cleanup);
 

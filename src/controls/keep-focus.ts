@@ -1,5 +1,5 @@
 import { handFocus } from "./hand-focus";
-import { isReached } from "./use-one-stop";
+import { isReached } from "./one-stop";
 
 const STOPS = "button, input, textarea, a[href], [tabindex='0']";
 

@@ -11,7 +11,7 @@ import { boardTotals, statKey } from "../../shared/daevanion/effects";
 import { counted, numberText } from "../../shared/words/numbers";
 import { CardHead } from "../controls/CardHead";
 import { HoverCard } from "../controls/HoverCard";
-import { oneStop } from "../controls/use-one-stop";
+import { oneStop } from "../controls/one-stop";
 import { SkillIcon } from "../skill-card/SkillIcon";
 import type { OpenNodes } from "./node-rules";
 import { StatMark } from "./StatMark";

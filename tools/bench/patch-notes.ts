@@ -6,7 +6,7 @@ import type { Page } from "playwright-core";
 import type { PatchNotesCopy } from "../../main/patches/copy";
 import { parseArticleBody } from "../../main/patches/post-body";
 import type { PatchArticle } from "../../shared/patches/types";
-import { DAY } from "../../shared/timers/units";
+import { DAY } from "../../shared/units";
 import { postsOn } from "../demo/outside/posts/all-posts";
 import { type Measured, median, timesOf } from "../measure";
 import { RunningProgram } from "../program/attach";

@@ -2,9 +2,9 @@ import { useState } from "react";
 import { CopyCodeButton } from "../../src/controls/CopyCodeButton";
 import { FormEnd, type FormProblem, TextField } from "../../src/controls/Form";
 import { ListBox } from "../../src/controls/ListBox";
+import { oneStop } from "../../src/controls/one-stop";
 import { Setting, SettingsCard, SettingsGroup } from "../../src/controls/SettingsCard";
 import { SteadyButton } from "../../src/controls/SteadyButton";
-import { oneStop } from "../../src/controls/use-one-stop";
 
 const SERVERS = [
   { value: 0, label: "Pick a server" },

@@ -3,7 +3,7 @@ import { join } from "node:path";
 import { clockShift } from "../../desktop/shifted-clock";
 import { PatchNotesService } from "../../main/patches/service";
 import type { PatchArticle } from "../../shared/patches/types";
-import { MINUTE } from "../../shared/timers/units";
+import { MINUTE } from "../../shared/units";
 import { ROOT } from "../build/folders";
 import { Outside } from "./outside/outside";
 import { playerFolder, type StandIn } from "./stand-in";

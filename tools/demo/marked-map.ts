@@ -3,7 +3,7 @@ import { join } from "node:path";
 import type { MapPin } from "../../shared/map/pins";
 import type { MapRow, ZoneRows } from "../../shared/map/rows";
 import type { MapSettings } from "../../shared/map/settings";
-import { DAY, HOUR, MINUTE } from "../../shared/timers/units";
+import { DAY, HOUR, MINUTE } from "../../shared/units";
 import { PROGRAM } from "../build/folders";
 import { SERVER, YSOLDE } from "../recording/players";
 

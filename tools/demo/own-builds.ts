@@ -5,7 +5,7 @@ import type { BuildsSettings } from "../../shared/builds/settings";
 import { CLASS_LIST } from "../../shared/catalog/class-records";
 import { className } from "../../shared/catalog/classes";
 import type { DaevanionSettings } from "../../shared/daevanion/settings";
-import { DAY } from "../../shared/timers/units";
+import { DAY } from "../../shared/units";
 import { YSOLDE } from "../recording/players";
 
 /** A skill by its name, with the condition under which it fires. */

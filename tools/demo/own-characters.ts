@@ -1,7 +1,7 @@
 import { readChecklistSettings } from "../../shared/checklist/settings";
 import { CHECKLIST_TASKS } from "../../shared/checklist/shipped";
 import type { ChecklistSettings } from "../../shared/checklist/types";
-import { DAY, HOUR } from "../../shared/timers/units";
+import { DAY, HOUR } from "../../shared/units";
 import { SERVER, YSOLDE } from "../recording/players";
 
 /** The player's characters in the middle of an evening, with ticks that still count at `now`. */

@@ -1,5 +1,5 @@
 import type { ReactNode } from "react";
-import { oneStop } from "../../controls/use-one-stop";
+import { oneStop } from "../../controls/one-stop";
 import { Tagged } from "./Tagged";
 import "./EncounterItem.css";
 

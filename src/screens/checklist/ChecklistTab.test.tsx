@@ -11,7 +11,7 @@ import {
 import { createMemoryRouter, RouterProvider } from "react-router";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import type { ChecklistRow } from "../../../shared/checklist/rows";
-import { HOUR } from "../../../shared/timers/units";
+import { HOUR } from "../../../shared/units";
 import { startMainProcess } from "../../../tests/main-process";
 import { bridge } from "../../bridge";
 import { ChecklistTab } from "./ChecklistTab";

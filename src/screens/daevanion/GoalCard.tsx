@@ -18,7 +18,7 @@ import type {
 } from "../../../shared/daevanion/settings";
 import { counted, numberText } from "../../../shared/words/numbers";
 import { CardHead } from "../../controls/CardHead";
-import { oneStop } from "../../controls/use-one-stop";
+import { oneStop } from "../../controls/one-stop";
 import { StatMark } from "../../daevanion/StatMark";
 import { SkillIcon } from "../../skill-card/SkillIcon";
 import { ChoiceRow, type ExplainedChoice } from "./ChoiceRow";

@@ -2,7 +2,7 @@ import type { Favourite, MeterSettings } from "../../../shared/meter/settings";
 import { firstPress } from "../../controls/first-press";
 import { TimerIcon } from "../../controls/Icon";
 import { IconButton } from "../../controls/IconButton";
-import { oneStop } from "../../controls/use-one-stop";
+import { oneStop } from "../../controls/one-stop";
 import type { ChangeSettings } from "../../use-settings";
 
 interface FavouriteItemProps {

@@ -1,6 +1,6 @@
 import { type RefObject, useEffect, useRef, useState } from "react";
 import type { SearchRow } from "../../../shared/lookup/types";
-import { oneStop } from "../../controls/use-one-stop";
+import { oneStop } from "../../controls/one-stop";
 import { PersonRow } from "./PersonRow";
 import { refKey } from "./search-rows";
 

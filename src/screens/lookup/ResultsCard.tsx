@@ -1,7 +1,7 @@
 import type { Answer, SearchResult, SearchRow } from "../../../shared/lookup/types";
 import { numberText } from "../../../shared/words/numbers";
+import { oneStop } from "../../controls/one-stop";
 import { SteadyButton } from "../../controls/SteadyButton";
-import { oneStop } from "../../controls/use-one-stop";
 import { RACE_WORDS } from "../../lookup/race-words";
 import { PersonRow } from "./PersonRow";
 import { LOOKUP_MESSAGES } from "./reasons";

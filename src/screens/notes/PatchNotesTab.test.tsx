@@ -7,7 +7,7 @@ import {
   type PatchArticle,
   type PatchNotesView,
 } from "../../../shared/patches/types";
-import { HOUR } from "../../../shared/timers/units";
+import { HOUR } from "../../../shared/units";
 import { bridge } from "../../bridge";
 import { PatchNotesTab } from "./PatchNotesTab";
 

@@ -2,7 +2,7 @@ import { expect, test } from "vitest";
 import { customAsTimer } from "../../../shared/timers/custom-timers";
 import { TIMERS } from "../../../shared/timers/shipped";
 import type { Timer, TimerState, TimerWindow } from "../../../shared/timers/types";
-import { HOUR, MINUTE } from "../../../shared/timers/units";
+import { HOUR, MINUTE } from "../../../shared/units";
 import { TIMER_FILTERS, visibleTimers } from "./timer-filters";
 import { nextUp, timerSections } from "./timer-sections";
 

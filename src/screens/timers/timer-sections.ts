@@ -2,7 +2,7 @@ import { isCustomId } from "../../../shared/timers/custom-timers";
 import { onceProgress } from "../../../shared/timers/progress";
 import { onceWindow } from "../../../shared/timers/schedule";
 import type { Timer } from "../../../shared/timers/types";
-import { HOUR } from "../../../shared/timers/units";
+import { HOUR } from "../../../shared/units";
 import type { TimerStates } from "../../timers/use-timer-states";
 
 /** The tab's groups of cards. */

@@ -1,6 +1,6 @@
 import type { BuildView } from "../../../../shared/builds/build-view";
 import type { ClassRecord } from "../../../../shared/catalog/class-records";
-import { oneStop } from "../../../controls/use-one-stop";
+import { oneStop } from "../../../controls/one-stop";
 import { buildSkillsByKind } from "../build-skills";
 import { topShareWords } from "../build-words";
 import { SkillTile } from "../kit/SkillTile";

@@ -2,7 +2,7 @@ import "./SkillOrder.css";
 import type { BuildSkill } from "../../../../shared/builds/build";
 import type { ClassSkillRecord } from "../../../../shared/catalog/class-records";
 import { Icon } from "../../../controls/Icon";
-import { oneStop } from "../../../controls/use-one-stop";
+import { oneStop } from "../../../controls/one-stop";
 import { SkillTile } from "../kit/SkillTile";
 
 export interface OrderStep {

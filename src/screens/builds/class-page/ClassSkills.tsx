@@ -1,5 +1,5 @@
 import type { ClassRecord } from "../../../../shared/catalog/class-records";
-import { oneStop } from "../../../controls/use-one-stop";
+import { oneStop } from "../../../controls/one-stop";
 import { skillsByKind } from "../build-skills";
 import { SkillTile } from "../kit/SkillTile";
 

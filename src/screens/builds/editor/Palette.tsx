@@ -2,7 +2,7 @@ import type { BuildSkill } from "../../../../shared/builds/build";
 import type { HotbarSlot } from "../../../../shared/builds/hotbar";
 import type { ClassRecord } from "../../../../shared/catalog/class-records";
 import { HoverCard } from "../../../controls/HoverCard";
-import { oneStop } from "../../../controls/use-one-stop";
+import { oneStop } from "../../../controls/one-stop";
 import { SkillIcon } from "../../../skill-card/SkillIcon";
 import { BuildSkillCard } from "../BuildSkillCard";
 import { buildSkillMap } from "../build-skills";

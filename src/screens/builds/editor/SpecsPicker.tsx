@@ -1,7 +1,7 @@
 import "./SpecsPicker.css";
 import { specWords } from "../../../../shared/builds/skill-words";
 import { counted } from "../../../../shared/words/numbers";
-import { oneStop } from "../../../controls/use-one-stop";
+import { oneStop } from "../../../controls/one-stop";
 
 interface SpecsPickerProps {
   readonly value: number;

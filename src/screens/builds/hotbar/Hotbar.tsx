@@ -2,7 +2,7 @@ import "./Hotbar.css";
 import type { BuildSkill } from "../../../../shared/builds/build";
 import type { HotbarKey, HotbarSlot } from "../../../../shared/builds/hotbar";
 import type { ClassRecord } from "../../../../shared/catalog/class-records";
-import { oneStop } from "../../../controls/use-one-stop";
+import { oneStop } from "../../../controls/one-stop";
 import { buildSkillMap, skillMap } from "../build-skills";
 import type { EditState } from "./edit-state";
 import { HotbarCell } from "./HotbarCell";

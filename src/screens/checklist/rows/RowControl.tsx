@@ -1,8 +1,8 @@
 import { memo } from "react";
 import type { ChecklistRow } from "../../../../shared/checklist/rows";
 import { firstPress } from "../../../controls/first-press";
+import { oneStop } from "../../../controls/one-stop";
 import { SteadyButton } from "../../../controls/SteadyButton";
-import { oneStop } from "../../../controls/use-one-stop";
 import { type RowPatch, stepPatch, tickPatch } from "./row-patches";
 
 interface RowControlProps {

@@ -15,7 +15,7 @@ import type {
 import type { RegionId } from "../../../../shared/regions";
 import type { OnceProgress } from "../../../../shared/timers/progress";
 import type { TimerFile } from "../../../../shared/timers/types";
-import { DAY } from "../../../../shared/timers/units";
+import { DAY } from "../../../../shared/units";
 import { MONTHS } from "../../../../shared/words/dates";
 import { countdownWords, spanWords } from "../../../../shared/words/spans";
 

@@ -5,7 +5,7 @@ import { readChecklistSettings } from "../../../../shared/checklist/settings";
 import { TASK_FILE } from "../../../../shared/checklist/shipped";
 import type { ChecklistCharacter } from "../../../../shared/checklist/types";
 import type { TimerFile } from "../../../../shared/timers/types";
-import { DAY, HOUR } from "../../../../shared/timers/units";
+import { DAY, HOUR } from "../../../../shared/units";
 import { picturedParts } from "../../../controls/pictured-parts";
 import { chargeView, chargeWords, readChargeCount } from "./charge-words";
 import { REWARD_PICTURES, rewardPicturesOf } from "./reward-pictures";

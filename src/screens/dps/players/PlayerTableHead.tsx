@@ -1,5 +1,5 @@
 import { HoverCard } from "../../../controls/HoverCard";
-import { oneStop } from "../../../controls/use-one-stop";
+import { oneStop } from "../../../controls/one-stop";
 import { HeadTipCard } from "../HeadTipCard";
 import type { PlayerColumn } from "./player-columns";
 

@@ -3,7 +3,7 @@ import { classColourVar } from "../../../../shared/catalog/classes";
 import type { SearchRow } from "../../../../shared/lookup/types";
 import { HoverCard } from "../../../controls/HoverCard";
 import { IconButton } from "../../../controls/IconButton";
-import { oneStop } from "../../../controls/use-one-stop";
+import { oneStop } from "../../../controls/one-stop";
 import { isYou } from "../../../meter/own-facts";
 import { itemLevelTitle, type PlayerMatch, rowClassName, rowStats } from "../../../meter/row-stats";
 import type { ListedPlayer } from "../player-list";

@@ -2,7 +2,7 @@ import { castName, skillFamilyId } from "../../../../shared/catalog/skills";
 import type { PlayerRow } from "../../../../shared/meter/types";
 import { CardHead } from "../../../controls/CardHead";
 import { HoverCard } from "../../../controls/HoverCard";
-import { oneStop } from "../../../controls/use-one-stop";
+import { oneStop } from "../../../controls/one-stop";
 import { LaterSkillFacts } from "../../../skill-card/LaterSkillFacts";
 import { SkillIcon } from "../../../skill-card/SkillIcon";
 import "./LastCasts.css";

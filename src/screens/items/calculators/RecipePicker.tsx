@@ -15,7 +15,7 @@ import { joined } from "../../../../shared/database/words/words";
 import { numberText } from "../../../../shared/words/numbers";
 import { firstPress } from "../../../controls/first-press";
 import { HoverCard } from "../../../controls/HoverCard";
-import { oneStop } from "../../../controls/use-one-stop";
+import { oneStop } from "../../../controls/one-stop";
 import { DbPicture } from "../../../database/DbPicture";
 import type { ItemIndex } from "../../../database/item-index";
 import { ListItemCard } from "../../../database/ListItemCard";

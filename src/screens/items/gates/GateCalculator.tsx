@@ -9,7 +9,7 @@ import { modeText } from "../../../../shared/database/dungeons/dungeon-words";
 import type { DungeonRecord } from "../../../../shared/database/dungeons/dungeons";
 import { numberText } from "../../../../shared/words/numbers";
 import { DbChip } from "../../../controls/DbChip";
-import { oneStop } from "../../../controls/use-one-stop";
+import { oneStop } from "../../../controls/one-stop";
 import { ChipGroup } from "../kit/Filters";
 import { GateLine } from "./GateLine";
 import { type GateReading, setGateSource, useGateSource } from "./gate-source";

@@ -4,8 +4,8 @@ import { type GradeName, gradeTone } from "../../../../shared/database/words/gra
 import { numberText } from "../../../../shared/words/numbers";
 import { DbChip } from "../../../controls/DbChip";
 import { ListBox } from "../../../controls/ListBox";
+import { oneStop } from "../../../controls/one-stop";
 import { SearchBox } from "../../../controls/SearchBox";
-import { oneStop } from "../../../controls/use-one-stop";
 import type { Field } from "./section-filters";
 import "./filters.css";
 

@@ -1,7 +1,7 @@
 import { compareText } from "../../../../shared/database/list/compare-text";
 import type { WorldObjectZone } from "../../../../shared/database/places/world-objects";
 import { numberText } from "../../../../shared/words/numbers";
-import { oneStop } from "../../../controls/use-one-stop";
+import { oneStop } from "../../../controls/one-stop";
 
 interface TraceAreasProps {
   readonly zone: WorldObjectZone;

@@ -7,7 +7,7 @@ import type { AttendanceDay } from "../../../../shared/database/world/passes";
 import { windowText } from "../../../../shared/database/world/purchases";
 import { CardHead } from "../../../controls/CardHead";
 import { HoverCard } from "../../../controls/HoverCard";
-import { oneStop } from "../../../controls/use-one-stop";
+import { oneStop } from "../../../controls/one-stop";
 import type { ItemIndex } from "../../../database/item-index";
 import { RewardPill } from "../RewardPill";
 import { CardBadge } from "./CardBadge";

@@ -4,7 +4,7 @@ import type { LegionLevel } from "../../../../shared/database/world/legion";
 import { numberText } from "../../../../shared/words/numbers";
 import { CardHead } from "../../../controls/CardHead";
 import { HoverCard } from "../../../controls/HoverCard";
-import { oneStop } from "../../../controls/use-one-stop";
+import { oneStop } from "../../../controls/one-stop";
 import { CardHint, CardList, FactRows } from "../../../database/CardParts";
 import { CardBadge } from "./CardBadge";
 

@@ -1,6 +1,6 @@
 import type { Character } from "../../../../shared/lookup/types";
+import { oneStop } from "../../../controls/one-stop";
 import { useKeptScroll } from "../../../controls/use-kept-scroll";
-import { oneStop } from "../../../controls/use-one-stop";
 import { refKey } from "../search-rows";
 import { DaevanionSection } from "./DaevanionSection";
 import { EquipmentCard } from "./EquipmentCard";

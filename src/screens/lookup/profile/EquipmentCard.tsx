@@ -1,5 +1,5 @@
 import type { CharacterRef, Gear } from "../../../../shared/lookup/types";
-import { oneStop } from "../../../controls/use-one-stop";
+import { oneStop } from "../../../controls/one-stop";
 import { GearTile } from "./GearTile";
 import { gearGroups } from "./gear-groups";
 import { SiteList } from "./SiteList";

@@ -1,5 +1,5 @@
 import type { Character } from "../../../../shared/lookup/types";
-import { oneStop } from "../../../controls/use-one-stop";
+import { oneStop } from "../../../controls/one-stop";
 import { ItemTile } from "./ItemTile";
 import { PlainHoverCard } from "./PlainHoverCard";
 import { ProfileSection } from "./ProfileSection";

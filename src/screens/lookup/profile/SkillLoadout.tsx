@@ -2,7 +2,7 @@ import { Fragment } from "react";
 import type { Character, Skill } from "../../../../shared/lookup/types";
 import { toPictureScheme } from "../../../../shared/pictures";
 import { HoverCard } from "../../../controls/HoverCard";
-import { oneStop } from "../../../controls/use-one-stop";
+import { oneStop } from "../../../controls/one-stop";
 import { SkillIconPicture } from "../../../skill-card/SkillIconPicture";
 import { ProfileSection } from "./ProfileSection";
 import { ProfileSkillCard } from "./ProfileSkillCard";

@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { testPin, testRow } from "../../../../shared/map/test-items";
-import { HOUR, MINUTE } from "../../../../shared/timers/units";
+import { HOUR, MINUTE } from "../../../../shared/units";
 import { farClusterHtml, markerHtml } from "./markup";
 import { testInputs } from "./pass/test-inputs";
 

@@ -8,7 +8,7 @@ import {
 } from "../../../../shared/map/pictures";
 import { stampFade } from "../../../../shared/map/words";
 import { mapIconUrl } from "../../../../shared/pictures";
-import { MINUTE } from "../../../../shared/timers/units";
+import { MINUTE } from "../../../../shared/units";
 import { timeWords } from "../../../../shared/words/times";
 import { iconHtml } from "../icon-html";
 import { colourOf } from "../tones";

@@ -5,7 +5,7 @@ import type { MapItem } from "../../../../shared/map/items";
 import { mapZones } from "../../../../shared/map/map-zones";
 import { testPin, testRow } from "../../../../shared/map/test-items";
 import type { Timer } from "../../../../shared/timers/types";
-import { HOUR, MINUTE } from "../../../../shared/timers/units";
+import { HOUR, MINUTE } from "../../../../shared/units";
 import type { CardDrop, CardKit, MarkerActions } from "./card-kit";
 import { MarkerCard } from "./MarkerCard";
 

@@ -1,6 +1,6 @@
 import { liveStage } from "../../../../shared/timers/progress";
 import type { TimerWindow } from "../../../../shared/timers/types";
-import { MINUTE } from "../../../../shared/timers/units";
+import { MINUTE } from "../../../../shared/units";
 import { dayWords } from "../../../../shared/words/dates";
 import { countdownWords, durationWords } from "../../../../shared/words/spans";
 import { timeWords } from "../../../../shared/words/times";

@@ -2,7 +2,7 @@ import { isPinItem, type MapItem } from "../../../../shared/map/items";
 import { type ItemKind, KINDS } from "../../../../shared/map/kinds";
 import type { EntranceType } from "../../../../shared/map/rows";
 import { agoWords } from "../../../../shared/map/words";
-import { DAY } from "../../../../shared/timers/units";
+import { DAY } from "../../../../shared/units";
 import { dateWords } from "../../../../shared/words/dates";
 
 const DUNGEON_TYPE_WORDS: Readonly<Record<EntranceType, string>> = {

@@ -4,7 +4,7 @@ import type { MapZone } from "../../../../shared/map/map-zone";
 import { numberText } from "../../../../shared/words/numbers";
 import { Icon } from "../../../controls/Icon";
 import { IconButton } from "../../../controls/IconButton";
-import { oneStop } from "../../../controls/use-one-stop";
+import { oneStop } from "../../../controls/one-stop";
 import type { LayerChoice } from "../layer-choice";
 import { MarkerImage } from "../MarkerImage";
 import { LayerImage } from "./layer-images";

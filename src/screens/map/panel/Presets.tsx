@@ -13,7 +13,7 @@ import { sameLayers } from "../../../../shared/map/visible";
 import { firstPress } from "../../../controls/first-press";
 import { Icon } from "../../../controls/Icon";
 import { IconButton } from "../../../controls/IconButton";
-import { oneStop } from "../../../controls/use-one-stop";
+import { oneStop } from "../../../controls/one-stop";
 import type { OptimisticRecord } from "../../../optimistic-store";
 import type { LayerChoice } from "../layer-choice";
 import { changeMap } from "../map-store";

@@ -6,7 +6,7 @@ import type { Point } from "../../../../shared/map/map-zone";
 import type { MapSettings } from "../../../../shared/map/settings";
 import { alsoVisible } from "../../../../shared/map/visible";
 import { zoomWords } from "../../../../shared/map/words";
-import { MINUTE } from "../../../../shared/timers/units";
+import { MINUTE } from "../../../../shared/units";
 import type { OptimisticRecord } from "../../../optimistic-store";
 import { useNow } from "../../../use-now";
 import { MapCanvas } from "../canvas/MapCanvas";

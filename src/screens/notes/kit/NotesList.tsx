@@ -1,8 +1,8 @@
 import { type ReactNode, useEffect, useMemo, useRef } from "react";
 import { firstPress } from "../../../controls/first-press";
 import { Icon } from "../../../controls/Icon";
+import { oneStop } from "../../../controls/one-stop";
 import { SearchBox } from "../../../controls/SearchBox";
-import { oneStop } from "../../../controls/use-one-stop";
 import { stepThrough } from "../../../step-through";
 import { byMonth, monthKey } from "./dates";
 import type { NotesEntry } from "./entry";

@@ -1,5 +1,5 @@
 import type { PatchArticle, PatchKind } from "../../../../shared/patches/types";
-import { MINUTE } from "../../../../shared/timers/units";
+import { MINUTE } from "../../../../shared/units";
 import { MONTH_NAMES, MONTHS } from "../../../../shared/words/dates";
 import type { NotesEntry } from "./entry";
 

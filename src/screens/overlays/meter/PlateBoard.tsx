@@ -4,7 +4,7 @@ import type { MeterState, PlayerRow } from "../../../../shared/meter/types";
 import type { OverlaySettings } from "../../../../shared/overlays/meter-overlay";
 import { bridge } from "../../../bridge";
 import { copyText } from "../../../clipboard";
-import { oneStop } from "../../../controls/use-one-stop";
+import { oneStop } from "../../../controls/one-stop";
 import { viewCopyText } from "../../../meter/copy-text";
 import { useMatchedPlayers, usePlayerMatch } from "../../../meter/matches/use-player-match";
 import { withYouFacts, youFacts } from "../../../meter/own-facts";

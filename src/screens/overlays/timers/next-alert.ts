@@ -7,7 +7,7 @@ import {
 import { allTimers } from "../../../../shared/timers/custom-timers";
 import { windowsBetween, zoneFor } from "../../../../shared/timers/schedule";
 import type { Timer, TimerFile, TimerSettings } from "../../../../shared/timers/types";
-import { HOUR, MINUTE } from "../../../../shared/timers/units";
+import { HOUR, MINUTE } from "../../../../shared/units";
 import { durationWords } from "../../../../shared/words/spans";
 
 export interface NextAlert {

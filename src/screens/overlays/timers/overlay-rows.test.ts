@@ -2,7 +2,7 @@ import { expect, test } from "vitest";
 import { customAsTimer } from "../../../../shared/timers/custom-timers";
 import { defaultTimerSettings } from "../../../../shared/timers/settings";
 import type { Timer, TimerSettings } from "../../../../shared/timers/types";
-import { DAY, HOUR, MINUTE } from "../../../../shared/timers/units";
+import { DAY, HOUR, MINUTE } from "../../../../shared/units";
 import { dateWords, dayWords } from "../../../../shared/words/dates";
 import { timeWords } from "../../../../shared/words/times";
 import { nextAlertOf } from "./next-alert";

@@ -2,7 +2,7 @@ import { allTimers } from "../../../../shared/timers/custom-timers";
 import { onceProgress } from "../../../../shared/timers/progress";
 import { stateWithInterval, zoneFor } from "../../../../shared/timers/schedule";
 import type { Timer, TimerFile, TimerSettings, TimerWindow } from "../../../../shared/timers/types";
-import { MINUTE } from "../../../../shared/timers/units";
+import { MINUTE } from "../../../../shared/units";
 import { dateWords, dayWords } from "../../../../shared/words/dates";
 import { timeWords } from "../../../../shared/words/times";
 import { rowBell } from "./next-alert";

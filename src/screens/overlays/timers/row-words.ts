@@ -1,5 +1,5 @@
 import { liveStage } from "../../../../shared/timers/progress";
-import { DAY, MINUTE } from "../../../../shared/timers/units";
+import { DAY, MINUTE } from "../../../../shared/units";
 import { countdownWords } from "../../../../shared/words/spans";
 import type { TimersOverlayRow } from "./overlay-rows";
 

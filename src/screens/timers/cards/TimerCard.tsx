@@ -3,7 +3,7 @@ import { liveStage } from "../../../../shared/timers/progress";
 import { lengthWords } from "../../../../shared/timers/time-words";
 import { timerCode } from "../../../../shared/timers/timer-code";
 import type { Timer, TimerState } from "../../../../shared/timers/types";
-import { MINUTE } from "../../../../shared/timers/units";
+import { MINUTE } from "../../../../shared/units";
 import { countdownWords } from "../../../../shared/words/spans";
 import { ShowOnMap } from "../../../map/ShowOnMap";
 import { RunBar } from "../../../timers/RunBar";

@@ -2,7 +2,7 @@ import { expect, test } from "vitest";
 import { customAsTimer, customRuleFrom } from "../../../../shared/timers/custom-timers";
 import { nextStarts } from "../../../../shared/timers/schedule";
 import type { CustomTimer, TimerRule } from "../../../../shared/timers/types";
-import { DAY, HOUR, MINUTE } from "../../../../shared/timers/units";
+import { DAY, HOUR, MINUTE } from "../../../../shared/units";
 import { customFromDraft, draftFromCustom, type FormDraft, newTimerForm } from "./form-draft";
 
 /** A Tuesday evening, by the computer's own clock. */

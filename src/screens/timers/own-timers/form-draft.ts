@@ -5,7 +5,7 @@ import {
   WEEK_MINUTES,
 } from "../../../../shared/timers/custom-timers";
 import type { CustomTimer, IntervalRule, TimerRule } from "../../../../shared/timers/types";
-import { DAY, HOUR, MINUTE } from "../../../../shared/timers/units";
+import { DAY, HOUR, MINUTE } from "../../../../shared/units";
 import { oneLine } from "../../../../shared/untrusted";
 import { hhmm } from "../../../../shared/words/times";
 import type { FormProblem } from "../../../controls/Form";

@@ -1,7 +1,7 @@
 import { liveStage } from "../../../../shared/timers/progress";
 import { type ClockView, serverTimeWords } from "../../../../shared/timers/time-words";
 import type { Timer, TimerWindow } from "../../../../shared/timers/types";
-import { MINUTE } from "../../../../shared/timers/units";
+import { MINUTE } from "../../../../shared/units";
 import { dayWords } from "../../../../shared/words/dates";
 import { countdownWords } from "../../../../shared/words/spans";
 import { timeWords } from "../../../../shared/words/times";

@@ -2,7 +2,7 @@ import "./strip.css";
 import { useMemo, useState } from "react";
 import type { ClockView } from "../../../../shared/timers/time-words";
 import type { Timer } from "../../../../shared/timers/types";
-import { oneStop } from "../../../controls/use-one-stop";
+import { oneStop } from "../../../controls/one-stop";
 import { slotOf } from "../../../timers/slots";
 import type { TimerStates } from "../../../timers/use-timer-states";
 import { StripAxis } from "./StripAxis";

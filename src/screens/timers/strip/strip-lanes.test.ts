@@ -2,7 +2,7 @@ import { expect, test } from "vitest";
 import { customAsTimer } from "../../../../shared/timers/custom-timers";
 import { TIMERS } from "../../../../shared/timers/shipped";
 import type { Timer, TimerRule } from "../../../../shared/timers/types";
-import { DAY, HOUR, MINUTE } from "../../../../shared/timers/units";
+import { DAY, HOUR, MINUTE } from "../../../../shared/units";
 import { laneWindows, resetMarkers, stripLanes } from "./strip-lanes";
 
 const from = Date.parse("2026-10-20T17:30:00Z");

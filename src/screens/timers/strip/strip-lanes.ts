@@ -1,6 +1,6 @@
 import { windowsBetween } from "../../../../shared/timers/schedule";
 import type { Timer, TimerWindow } from "../../../../shared/timers/types";
-import { MINUTE } from "../../../../shared/timers/units";
+import { MINUTE } from "../../../../shared/units";
 
 export type ZoneOf = (timer: Timer) => string;
 

@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { TIMERS } from "../../../../shared/timers/shipped";
 import type { Timer } from "../../../../shared/timers/types";
-import { HOUR, MINUTE } from "../../../../shared/timers/units";
+import { HOUR, MINUTE } from "../../../../shared/units";
 import {
   blockPlace,
   hourTicks,

@@ -1,6 +1,6 @@
 import { type LiveStage, liveStage } from "../../../../shared/timers/progress";
 import type { TimerWindow } from "../../../../shared/timers/types";
-import { HOUR, MINUTE } from "../../../../shared/timers/units";
+import { HOUR, MINUTE } from "../../../../shared/units";
 import { WEEKDAYS } from "../../../../shared/words/dates";
 import { isDarkPicture, timerPictureUrl } from "../../../timers/timer-pictures";
 import type { LaneWindow, ResetMarker } from "./strip-lanes";

@@ -2,8 +2,8 @@ import "./WeekTable.css";
 import { useMemo } from "react";
 import { zoneWords } from "../../../../shared/timers/time-words";
 import type { Timer } from "../../../../shared/timers/types";
-import { HOUR } from "../../../../shared/timers/units";
 import { wallOf } from "../../../../shared/timers/zones";
+import { HOUR } from "../../../../shared/units";
 import { WEEKDAYS } from "../../../../shared/words/dates";
 import { type WeekDay, weekRow } from "./week-row";
 

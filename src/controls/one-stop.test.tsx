@@ -1,7 +1,7 @@
 // @vitest-environment happy-dom
 import { act, cleanup, fireEvent, render, screen } from "@testing-library/react";
 import { afterEach, expect, test } from "vitest";
-import { oneStop } from "./use-one-stop";
+import { oneStop } from "./one-stop";
 
 afterEach(cleanup);
 
