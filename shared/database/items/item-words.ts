@@ -6,9 +6,9 @@ export function slotText({ slotWord, extend }: ItemRecord): string {
   return joined(slotWord, extend && "Extend");
 }
 
-/** "Epic · Elyos · Tradable" */
-export function itemAboutLine({ gradeName, race, tradable }: ItemRecord): string {
-  return joined(gradeName, race !== "All" && race, tradable && "Tradable");
+/** "Epic · Elyos" */
+export function itemAboutLine({ gradeName, race }: ItemRecord): string {
+  return joined(gradeName, race !== "All" && race);
 }
 
 /** What may tell copies of an item apart, as the words say it. */

@@ -63,7 +63,10 @@ export function ItemRow({ row: { item, items }, dropsOf, isPicked, onPick }: Ite
         marks={statsDiffer(items) && <small title={copiesTitle(items)}>×{items.length}</small>}
         about={
           <>
-            {itemAboutLine({ ...item, tradable })}
+            <span>
+              {itemAboutLine(item)}
+              {tradable && <span className="db-item-trade">{"\u00a0· Tradable"}</span>}
+            </span>
             {drops.length > 0 && <DropTagRow drops={drops} />}
           </>
         }
