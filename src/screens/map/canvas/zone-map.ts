@@ -76,7 +76,9 @@ export class ZoneMap {
   }
 
   showZone(): void {
-    const { zone, borders } = this.props();
+    const { zone, borders, onCursor } = this.props();
+    // What was told lay in the zone before.
+    onCursor(null);
     this.ground?.remove();
     this.markers.clear();
     this.shown = null;
