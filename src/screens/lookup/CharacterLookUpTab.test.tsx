@@ -1,12 +1,13 @@
 // @vitest-environment happy-dom
 import { act, cleanup, fireEvent, render, screen, within } from "@testing-library/react";
 import { createMemoryRouter, RouterProvider } from "react-router";
-import { afterEach, beforeEach, expect, type MockInstance, test, vi } from "vitest";
+import { afterEach, beforeAll, beforeEach, expect, type MockInstance, test, vi } from "vitest";
 import type { Answer, SearchQuery, SearchResult, SearchRow } from "../../../shared/lookup/types";
 import { startMainProcess } from "../../../tests/main-process";
 import { bridge } from "../../bridge";
 import { CharacterLookUpTab } from "./CharacterLookUpTab";
 import { keptSearch } from "./kept-search";
+import { PROFILE_PAGE } from "./profile-page";
 import { characterNamed } from "./test-characters";
 
 const found = (name: string, change: Partial<SearchRow> = {}): SearchRow => ({
@@ -28,6 +29,7 @@ let search: MockInstance<typeof bridge.searchCharacters>;
 let read: MockInstance<typeof bridge.getCharacter>;
 let find: MockInstance<typeof bridge.findPlayer>;
 
+beforeAll(() => PROFILE_PAGE.load());
 beforeEach(() => {
   vi.useFakeTimers();
   localStorage.clear();

@@ -2,12 +2,13 @@ import { useEffect, useState } from "react";
 import { useLocation } from "react-router";
 import { recordOf } from "../../../shared/untrusted";
 import { StatusPlate, WaitPlate } from "../../controls/StatusPlate";
+import { useLoaded } from "../../load-once";
 import { REGION_KEY, regionFrom } from "../../lookup/region";
 import { stepThrough } from "../../step-through";
 import { useStoredChoice } from "../../use-stored-choice";
 import { keptSearch, type TypedSearch } from "./kept-search";
 import { MyCharactersCard } from "./MyCharactersCard";
-import { CharacterProfile } from "./profile/CharacterProfile";
+import { PROFILE_PAGE } from "./profile-page";
 import { RecentCard } from "./RecentCard";
 import { ResultsCard } from "./ResultsCard";
 import { LOOKUP_MESSAGES } from "./reasons";
@@ -90,18 +91,26 @@ export function CharacterLookUpTab() {
 /** From the name field into the list below it, and through its rows. */
 const moveToPerson = stepThrough("input[type=search], .lu-person");
 
-function ProfilePane({ picked, answer, isRefreshing, refresh }: Profile) {
-  if (!picked) {
-    const line = "Pick the region, type a name, choose a character.";
-    return <StatusPlate title="Character Look Up" line={line} />;
-  }
-  if (!answer) return <WaitPlate line={`Reading ${picked.name || "the character"}`} />;
+function ProfilePane(profile: Profile) {
+  if (profile.picked) return <PickedProfile {...profile} picked={profile.picked} />;
+  const line = "Pick the region, type a name, choose a character.";
+  return <StatusPlate title="Character Look Up" line={line} />;
+}
+
+interface PickedProfileProps extends Profile {
+  readonly picked: NonNullable<Profile["picked"]>;
+}
+
+function PickedProfile({ picked, answer, isRefreshing, refresh }: PickedProfileProps) {
+  const page = useLoaded(PROFILE_PAGE);
+  if (!answer || !page) return <WaitPlate line={`Reading ${picked.name || "the character"}`} />;
   if (!answer.ok) return <StatusPlate title={picked.name} line={LOOKUP_MESSAGES[answer.reason]} />;
+  if (page === "failed") return <StatusPlate title={picked.name} line={LOOKUP_MESSAGES.failed} />;
   return (
     <>
       {/* All that is read out unasked: the profile itself has thousands of letters. */}
       <p className="sr-only">Profile of {answer.data.name}</p>
-      <CharacterProfile
+      <page.CharacterProfile
         // Another character begins at its top.
         key={refKey(picked)}
         character={answer.data}
