@@ -26,6 +26,11 @@ test("the difference makes one value of any other, and is none only when both ar
   );
 });
 
+test("a field that has lost its value isn't taken for unchanged", () => {
+  const change = difference({ target: 1 }, { target: undefined }, keyOf);
+  expect(changed({ target: 1 }, change as never)).toEqual({ target: null });
+});
+
 test("items that moved cross as their places, and what didn't change stays the same object", () => {
   const [a, b, c, d] = ["a", "b", "c", "d"].map((id, n) => ({ id, n, all: ["much", "to", "say"] }));
   const change = difference([a, b, c], [d, b, { ...c, n: 9 }], keyOf);

@@ -26,7 +26,8 @@ export function difference(before: unknown, after: unknown, keyOf: KeyOf): Diffe
   if (Array.isArray(after)) {
     return Array.isArray(before) ? listDifference(before, after, keyOf) : [after];
   }
-  if (!isRecord(after)) return after as Difference;
+  // JSON has no word for undefined: taken as it is, it would read as no change.
+  if (!isRecord(after)) return (after ?? null) as Difference;
   return isRecord(before) && hasSameFields(before, after)
     ? changesOf(before, after, keyOf)
     : [after];

@@ -1,6 +1,7 @@
 /**
- * The handler of a click that a double click does once. Where the press moves or removes its own
- * row, the second one would fall on what took the place.
+ * The handler of a click that a double click does once: the second press would take the first back,
+ * or fall on what the same button has become. Where another control slides under the pointer,
+ * `ignoreStrayPresses` sees to it.
  */
 export function firstPress<Click extends { readonly detail: number }>(
   deed: (click: Click) => void,

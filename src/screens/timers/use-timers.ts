@@ -31,10 +31,20 @@ export interface TimersActions {
   readonly testAlert: () => void;
 }
 
+let reading: Promise<TimersView> | null = null;
+
+/** The schedule with the settings. Whoever asks meanwhile gets the same answer. */
+function readTimers(): Promise<TimersView> {
+  reading ??= bridge.getTimers().finally(() => {
+    reading = null;
+  });
+  return reading;
+}
+
 /** They change only with the answers to this page's own requests. */
 const TIMER_SETTINGS: SettingsSource<TimerSettings, TimerPatch> = {
   listen: () => () => {},
-  ask: async () => (await bridge.getTimers()).settings,
+  ask: async () => (await readTimers()).settings,
   send: patch => bridge.setTimerSettings(patch),
   defaults: defaultTimerSettings(),
 };
@@ -43,7 +53,7 @@ const TIMER_SETTINGS: SettingsSource<TimerSettings, TimerPatch> = {
 export function useTimers(): TimersActions & { readonly view: TimersView | null } {
   const [schedule, setSchedule] = useState<Omit<TimersView, "settings"> | null>(null);
   const { settings, change: changeKept } = useSettings(TIMER_SETTINGS);
-  useEffect(() => void bridge.getTimers().then(setSchedule), []);
+  useEffect(() => void readTimers().then(setSchedule), []);
   const view = useMemo(
     () => schedule && settings && { ...schedule, settings },
     [schedule, settings],
