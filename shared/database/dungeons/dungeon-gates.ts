@@ -1,5 +1,6 @@
 import { remembered } from "../../remembered";
 import { numberText } from "../../words/numbers";
+import { rankIn } from "../list/choices";
 import { compareText } from "../list/compare-text";
 import { capitalised } from "../words/words";
 import {
@@ -43,7 +44,7 @@ export const gateRows = remembered((dungeons: readonly DungeonRecord[]): readonl
   );
 });
 
-const modeRank = (mode: GateMode) => GATE_MODES.indexOf(mode);
+const modeRank = (mode: GateMode) => rankIn(GATE_MODES, mode);
 
 /** Whether somebody may pass a gate, and what is missing. */
 export type GateState =

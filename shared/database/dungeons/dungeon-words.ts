@@ -74,7 +74,8 @@ export function modeText(
       return "Normal";
     case "hard":
       return joined(category !== "sanctuary" && "Conquest", "Hard");
-    case "conquest":
+    // A mode that is new to the program reads as a conquest too.
+    default:
       return joined("Conquest", stars !== undefined && `Tier ${stars}`);
   }
 }

@@ -103,6 +103,13 @@ test("a kind that the game has added reads as its own word, and comes last", () 
   expect(sorted).toEqual([SEAL, siege]);
 });
 
+test("a mode that the game has added reads as a conquest, and its gate comes last", () => {
+  const siege = gate("siege" as VariantGate["mode"], 2800, { stars: 3 });
+  const fort = dungeon("Fort", { modes: [siege, gate("hard", 2800)] });
+  expect(dungeonModeLabels(fort)).toEqual(["Conquest\u00a0· Tier 3", "Conquest\u00a0· Hard"]);
+  expect(gateRows([fort]).map(({ mode }) => mode)).toEqual(["hard", "siege"]);
+});
+
 test.each<[Partial<DungeonFilters>, names: string]>([
   [{}, "Cave Forge Abbey"],
   [{ sort: "name" }, "Abbey Cave Forge"],

@@ -44,7 +44,7 @@ const pickWorldObjects = rowPicker<WorldObject, WorldObjectSort>({
   ],
   orders: {
     place: (a, b) =>
-      MAP_ZONES.indexOf(a.zone) - MAP_ZONES.indexOf(b.zone) ||
+      rankIn(MAP_ZONES, a.zone) - rankIn(MAP_ZONES, b.zone) ||
       rankIn(WORLD_OBJECT_KINDS, a.kind) - rankIn(WORLD_OBJECT_KINDS, b.kind) ||
       compareText(a.area, b.area) ||
       byName(a, b),

@@ -29,11 +29,13 @@ const OBJECTS = [
   object("seal:e", { name: "Resin Chapel", dungeon: 600001 }),
   // A kind that the game has added.
   object("beacon:f"),
+  // A zone that it has added.
+  object("cube:g", { zone: "outer-rift" as WorldObject["zone"], facts: { number: 2 } }),
 ];
 
 test.each<[Partial<WorldObjectFilters>, ids: readonly string[]]>([
-  [{}, ["trace:b", "trace:a", "cube:d", "seal:e", "beacon:f", "trace:c"]],
-  [{ sort: "name" }, ["beacon:f", "trace:c", "trace:b", "trace:a", "cube:d", "seal:e"]],
+  [{}, ["trace:b", "trace:a", "cube:d", "seal:e", "beacon:f", "trace:c", "cube:g"]],
+  [{ sort: "name" }, ["beacon:f", "trace:c", "trace:b", "trace:a", "cube:d", "cube:g", "seal:e"]],
   [{ zones: ["verteron"], area: "Amber Glade", kinds: ["trace"] }, ["trace:b", "trace:a"]],
   [{ query: "hidden verteron" }, ["cube:d"]],
 ])("%j finds its places in order", (part, ids) => {
