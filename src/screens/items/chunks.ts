@@ -3,7 +3,7 @@ import { type LoadedOnce, loadOnce, useLoaded } from "../../load-once";
 
 type Sources = { readonly [Name in ChunkName]: LoadedOnce<DbChunks[Name]> };
 
-/** Each file loads when a view first asks for it. */
+/** Each file loads when a view first asks for it. Everyone gets the same object; nobody changes it. */
 export const DB_CHUNKS: Sources = {
   titles: chunk(() => import("#data/database/titles.json")),
   pets: chunk(() => import("#data/database/pets.json")),
@@ -46,11 +46,6 @@ export function together<Parts extends object>(
       return parts.every(([, part]) => part !== null) ? (Object.fromEntries(parts) as Parts) : null;
     },
   };
-}
-
-/** Everyone gets the same object; nobody changes it. */
-export function loadDbChunk<Name extends ChunkName>(name: Name): Promise<DbChunks[Name]> {
-  return DB_CHUNKS[name].load();
 }
 
 /** Null while it loads. After a failure, whatever shows the section next loads again. */

@@ -5,7 +5,7 @@ import { expect, test, vi } from "vitest";
 import type { Character } from "../../../../shared/lookup/types";
 import { startMainProcess } from "../../../../tests/main-process";
 import { bridge } from "../../../bridge";
-import { loadDbChunk } from "../chunks";
+import { DB_CHUNKS } from "../chunks";
 import { TitlesView } from "./TitlesView";
 
 const NOTHING = { index: { items: [], byId: new Map() }, prices: {}, patch: vi.fn() };
@@ -26,7 +26,7 @@ const YSOLDE = {
 };
 
 test("what the main character wears is marked, and shows though the game hides it", async () => {
-  const { rows } = await loadDbChunk("titles");
+  const { rows } = await DB_CHUNKS.titles.load();
   const hidden = rows.find(({ visible, category }) => !visible && category !== null);
   const equipped = { name: hidden?.name, grade: null, effects: [] };
   const groups = [{ category: hidden?.category, owned: 41, total: 103, equipped }];
