@@ -1,4 +1,4 @@
-import { allows, rankIn } from "../list/choices";
+import { allows } from "../list/choices";
 import { compareText } from "../list/compare-text";
 import { rowPicker } from "../list/row-picker";
 import { searchFor } from "../list/search";
@@ -26,7 +26,8 @@ const pickMaterials = rowPicker<GatherRecord, "spots">({
   orders: {
     spots: (a, b) =>
       spotsOf(b) - spotsOf(a) ||
-      rankIn(GATHER_KINDS, a.kind) - rankIn(GATHER_KINDS, b.kind) ||
+      // A kind that is new to the program comes first.
+      GATHER_KINDS.indexOf(a.kind) - GATHER_KINDS.indexOf(b.kind) ||
       compareText(a.name, b.name),
   },
 });

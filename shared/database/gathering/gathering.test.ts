@@ -22,7 +22,7 @@ const MATERIALS = [
 ];
 
 test.each<[Partial<GatherFilters>, names: readonly string[]]>([
-  [{}, ["Odyle", "Opal", "Aria", "Cushion", "Ruby"]],
+  [{}, ["Odyle", "Cushion", "Opal", "Aria", "Ruby"]],
   [{ placedOnly: true, kinds: ["Gemstone", "Herb"] }, ["Opal", "Aria"]],
   [{ query: "gems" }, ["Opal", "Ruby"]],
   [{ query: "chaotic" }, ["Odyle"]],

@@ -45,7 +45,8 @@ const pickWorldObjects = rowPicker<WorldObject, WorldObjectSort>({
   orders: {
     place: (a, b) =>
       rankIn(MAP_ZONES, a.zone) - rankIn(MAP_ZONES, b.zone) ||
-      rankIn(WORLD_OBJECT_KINDS, a.kind) - rankIn(WORLD_OBJECT_KINDS, b.kind) ||
+      // In its zone, a kind that is new to the program comes first.
+      WORLD_OBJECT_KINDS.indexOf(a.kind) - WORLD_OBJECT_KINDS.indexOf(b.kind) ||
       compareText(a.area, b.area) ||
       byName(a, b),
     name: byName,
