@@ -48,13 +48,15 @@ export async function buildProgram(): Promise<void> {
     );
     writePackageFile(join(PROGRAM, "package.json"));
     for (const part of PARTS) {
+      const folder = join(PROGRAM, part.folder);
       const stamp = join(SCRATCH, "stamps", part.name);
       const state = stateOf(part.sources.map(source => join(ROOT, source)));
-      if (existsSync(stamp) && readFileSync(stamp, "utf8") === state) continue;
+      const stands = existsSync(folder) && existsSync(stamp);
+      if (stands && readFileSync(stamp, "utf8") === state) continue;
       console.log(`Building the ${part.name} …`);
       // The bundler takes long to load, and mostly nothing has changed.
       const { BUNDLES, buildInto } = await import("./bundle");
-      await buildInto(join(PROGRAM, part.folder), BUNDLES[part.folder]);
+      await buildInto(folder, BUNDLES[part.folder]);
       mkdirSync(dirname(stamp), { recursive: true });
       writeFileSync(stamp, state);
     }
