@@ -123,8 +123,8 @@ export function commonSwitches({
  * its profile would hand its window over to it.
  */
 export async function oldBrowserEnds(profile: string): Promise<void> {
-  const patience = Date.now() + OLD_BROWSER_MS;
-  while (isInUse(profile) && Date.now() < patience) await sleep(20);
+  const patience = performance.now() + OLD_BROWSER_MS;
+  while (isInUse(profile) && performance.now() < patience) await sleep(20);
   // A killed browser leaves it behind.
   if (!IS_WINDOWS) rmSync(linkOf(profile), { force: true });
 }

@@ -19,8 +19,8 @@ export async function lockFolder(
   onKnock: () => boolean = () => true,
 ): Promise<Server | null> {
   const address = socketAddress(`corvanta-${createHash("sha1").update(folder).digest("hex")}`);
-  const patience = Date.now() + ENDING_MS;
-  while (Date.now() < patience) {
+  const patience = performance.now() + ENDING_MS;
+  while (performance.now() < patience) {
     const lock = await hold(address, onKnock);
     if (lock) return lock;
     const answer = await knock(address);
