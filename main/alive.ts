@@ -2,11 +2,12 @@ import { randomBytes } from "node:crypto";
 import type { Desktop } from "../desktop/types";
 import { PRODUCT_NAME } from "../shared/constants";
 import { USAGE_URL } from "../shared/hosts";
+import { DAY } from "../shared/units";
 import type { SettingsFile } from "./settings-file";
 import { unattended } from "./unattended";
 
 const FIRST_MS = 30_000;
-const EVERY_MS = 24 * 60 * 60 * 1000;
+const EVERY_MS = DAY;
 const TIMEOUT_MS = 10_000;
 
 export interface AliveDoors {

@@ -1,13 +1,14 @@
 import type { Updater, UpdaterEvent } from "../desktop/types";
 import { CH } from "../shared/channels";
 import { FEED_URL } from "../shared/hosts";
+import { HOUR } from "../shared/units";
 import { recordOf } from "../shared/untrusted";
 import { NO_UPDATE, type UpdateState } from "../shared/update-types";
 import type { Push } from "./push";
 import { unattended } from "./unattended";
 
 const FIRST_CHECK_MS = 20_000;
-const CHECK_EVERY_MS = 6 * 60 * 60 * 1000;
+const CHECK_EVERY_MS = 6 * HOUR;
 
 /** Keeps the installed program current from its maker's feed. */
 export class Updates {

@@ -1,5 +1,6 @@
 /** The Global boards: weekly patch notes, and the announcements around them. */
 import { npcName } from "../../../../shared/meter/npcs";
+import { DAY, HOUR } from "../../../../shared/units";
 import { PLACES } from "../../../data/world/places";
 import { chanceOf, pick, some } from "../chance";
 import { balanceChanges, type Change } from "./balance";
@@ -17,7 +18,7 @@ import {
   TOPICS,
 } from "./english-lines";
 import { WEEKS } from "./english-weeks";
-import { DAY, HOUR, type Post, postId, WEEK } from "./post";
+import { type Post, postId, WEEK } from "./post";
 import { sceneFile } from "./scenes";
 
 /** When the servers open again for the first time: a Wednesday. */

@@ -1,5 +1,6 @@
 import { createHash } from "node:crypto";
 import { ASSET_DOMAIN } from "../../../../shared/hosts";
+import { DAY } from "../../../../shared/units";
 
 /** A board by the name that its service gives it. */
 export type BoardAlias = "update_en" | "notice_en" | "update_ko" | "update_zh";
@@ -18,8 +19,6 @@ export interface Post {
   readonly body: () => string;
 }
 
-export const HOUR = 60 * 60 * 1000;
-export const DAY = 24 * HOUR;
 export const WEEK = 7 * DAY;
 
 /** Made of the instant and the title, as unlike any other as the boards' own ids. */
