@@ -10,7 +10,8 @@ export function DottedLine({ parts, atEnd = false }: DottedLineProps) {
   return (
     <span className="mc-dotted" data-end={atEnd || undefined}>
       {parts.map((part, index) => (
-        <span key={part}>
+        // biome-ignore lint/suspicious/noArrayIndexKey: a weekly timer says the same day and time twice.
+        <span key={index}>
           {!atEnd && index > 0 && dot}
           {part}
           {atEnd && index < parts.length - 1 && dot}

@@ -139,3 +139,17 @@ test.each<[string, MapItem, Partial<CardKit>, string, string]>([
   expect(words).toContain(shown);
   expect(words).not.toContain(missing);
 });
+
+test("a weekly timer's next windows follow the days", () => {
+  const wednesdays = [2, 9, 16];
+  const evening = (day: number) => new Date(2026, 11, day, 20).getTime();
+  const next = wednesdays.map(day => ({ start: evening(day), end: evening(day) + HOUR }));
+  const timer = () => ({ def: RIFT, state: { id: "rift", running: null, next } });
+  const card = (day: number) => (
+    <MarkerCard item={rift} kit={{ ...KIT, timer, now: evening(day) }} act={null} />
+  );
+  const { container, rerender } = render(card(1));
+  expect(container.textContent).toContain("ThenWed 20:00 · Wed 20:00Lasts");
+  rerender(card(8));
+  expect(container.textContent).toContain("ThenTomorrow 20:00 · Wed 20:00Lasts");
+});
