@@ -23,6 +23,8 @@ export interface PlacedName extends Spot {
 
 export interface LabelLayout {
   readonly plates: readonly PlateSpot[];
+  /** The ids of the markers that show their timer's words. */
+  readonly holders: ReadonlySet<string>;
   /** The room of chips, counts and done marks. */
   readonly badges: readonly Box[];
   /** The ids of the markers that could have a name, placed or not. */
@@ -102,7 +104,7 @@ export function layoutLabels(
   for (const [item, text] of chips) {
     badges.push(chipUnder(scene.at(item), text, plate, names.get(item.id)?.box));
   }
-  return { plates, badges, nameable: new Set(requests.keys()), names };
+  return { plates, holders, badges, nameable: new Set(requests.keys()), names };
 }
 
 function markedPriority({ id }: MapItem, { inputs }: Scene): number {

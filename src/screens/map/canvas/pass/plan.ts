@@ -11,7 +11,6 @@ import type { MarkerCluster } from "../layout/merge";
 import { dotHtml, farClusterHtml, liveClusterHtml, markerHtml, touchClusterHtml } from "../markup";
 import type { FoldCluster, MarkerInputs } from "../types";
 import { areaNames } from "./area-names";
-import { pickChipHolders } from "./chip-holders";
 import { closeBand } from "./close-bands";
 import { type ClusterEntry, hasChip, type ItemsById } from "./cluster-entry";
 import { farBand } from "./far-band";
@@ -58,8 +57,8 @@ export class MarkerPlanner {
     const drawn =
       band === "far" ? farBand(scene, items, this.counts) : closeBand(scene, items, this.crowds);
     const { singles, dots, clusters, mayLabel } = drawn;
-    const holders = pickChipHolders(singles, clusters, scene);
     const layout = layoutLabels(singles, clusters, scene, mayLabel);
+    const { holders } = layout;
     const plates = new BoxIndex(layout.plates.map(spot => plateBox(spot, scene.plate)));
 
     const markers = new Map<string, PlannedMarker>();
