@@ -1,4 +1,4 @@
-import { classOf, isSameName } from "../../shared/checklist/characters";
+import { classOf, isSameName, meantCharacter } from "../../shared/checklist/characters";
 import { withAnswer } from "../../shared/checklist/matches";
 import { regionInLists, regionOfServer } from "../../shared/checklist/server-regions";
 import type { ChecklistCharacter, ChecklistSettings } from "../../shared/checklist/types";
@@ -61,12 +61,7 @@ export class OfficialMatches {
 
   /** Since the key was given, the game may have brought its own form of the name. */
   private listed(key: string): ChecklistCharacter | null {
-    const { characters } = this.doors.settings();
-    return (
-      characters.find(one => one.key === key) ??
-      characters.find(one => isSameName(one.key, key)) ??
-      null
-    );
+    return meantCharacter(this.doors.settings().characters, key);
   }
 
   private async find(character: ChecklistCharacter): Promise<Answer<FoundPlayer> | null> {

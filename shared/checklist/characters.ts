@@ -35,10 +35,17 @@ export function sameCharacter(
   list: readonly ChecklistCharacter[],
   { name, server }: PlayedCharacter,
 ): ChecklistCharacter | null {
-  const key = characterKey(server, name);
+  return meantCharacter(list, characterKey(server, name));
+}
+
+/** The listed character that a key means, though its name may be written in another case. */
+export function meantCharacter(
+  list: readonly ChecklistCharacter[],
+  key: string,
+): ChecklistCharacter | null {
   return (
     list.find(character => character.key === key) ??
-    list.find(character => character.server === server && isSameName(character.name, name)) ??
+    list.find(character => isSameName(character.key, key)) ??
     null
   );
 }
