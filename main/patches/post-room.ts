@@ -17,14 +17,9 @@ export class PostRoom {
   /** As much of a line, an item or a cell as there is room for. */
   take(text: string): string {
     if (this.isFull) return "";
-    let taken = cutText(text, this.letters);
-    let lines = 1;
-    if (taken.includes("\n")) {
-      const all = taken.split("\n", this.lines);
-      taken = all.join("\n");
-      lines = all.length;
-    }
-    this.lines -= lines;
+    const lines = cutText(text, this.letters).split("\n", this.lines);
+    const taken = lines.join("\n");
+    this.lines -= lines.length;
     this.letters -= taken.length;
     return taken;
   }

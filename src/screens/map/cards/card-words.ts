@@ -54,7 +54,7 @@ export function clusterLabelWords(keys: string): string {
 function layerWord(key: string): string {
   const [kind = "", part] = key.split(":");
   if (part !== undefined) return kind === "pets" ? `${part} pets` : part;
-  return KINDS[key as ItemKind].plural ?? key;
+  return KINDS[key as ItemKind].plural;
 }
 
 function capitalised(word: string): string {
