@@ -98,6 +98,8 @@ test("you wait six seconds at most", async () => {
   const matches = newMatches();
   const crowd = Array.from({ length: 60 }, (_, i) => player(`Stranger${i}`));
   matches.queue(crowd, "Me");
+  // Whatever becomes of the computer's clock.
+  vi.setSystemTime(0);
   await vi.advanceTimersByTimeAsync(SELF_WAIT_MS - 2 * PAUSE_MS);
   expect(asked).not.toContain("Me eu");
   await vi.advanceTimersByTimeAsync(3 * PAUSE_MS);

@@ -81,7 +81,7 @@ export class PlayerMatches {
   }
 
   private meetSelf(name: string): void {
-    this.self = { name, since: Date.now(), sent: false };
+    this.self = { name, since: performance.now(), sent: false };
     this.waiting = this.waiting.filter(waiting => waiting.name !== name);
     // It goes ahead then, even when nothing else happens.
     setTimeout(() => this.askNext(), SELF_WAIT_MS + 50);
@@ -113,7 +113,7 @@ export class PlayerMatches {
       others.length >= SELF_VOTES ||
       // Nobody left who could teach a server.
       this.waiting.every(({ name }) => this.meterServers.has(name)) ||
-      Date.now() - since >= SELF_WAIT_MS
+      performance.now() - since >= SELF_WAIT_MS
     );
   }
 

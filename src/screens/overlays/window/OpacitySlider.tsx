@@ -37,7 +37,7 @@ export function OpacitySlider({
     clearTimeout(timer.current);
     timer.current = undefined;
     if (unsent.current === null) return;
-    sentAt.current = Date.now();
+    sentAt.current = performance.now();
     onChange(unsent.current / 100);
     unsent.current = null;
   }
@@ -45,7 +45,7 @@ export function OpacitySlider({
   function move(percent: number) {
     setMoved(percent);
     unsent.current = percent;
-    const wait = sentAt.current + SEND_MS - Date.now();
+    const wait = sentAt.current + SEND_MS - performance.now();
     if (wait <= 0) send();
     else timer.current ??= setTimeout(send, wait);
   }

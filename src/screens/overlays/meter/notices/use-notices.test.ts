@@ -48,6 +48,8 @@ test("a new notice takes the place and the time of the one before", async () => 
 test("an update is told again after a passing notice, until it's dismissed", async () => {
   const { shown, does, wait, ready } = setUp();
   await ready("1.2.0");
+  // The computer's clock is put back.
+  vi.setSystemTime(0);
   does(({ say }) => say("Copied"));
   expect(shown()).toBe("Copied");
   does(({ dismiss }) => dismiss());

@@ -11,7 +11,7 @@ export interface Notice {
   readonly key: string;
   readonly words: string;
   readonly tone: NoticeTone;
-  /** When it was raised. */
+  /** When it was raised, on a clock that nobody sets. */
   readonly at: number;
   readonly action?: { readonly label: string; readonly run: () => void };
 }
@@ -29,7 +29,7 @@ export function useNotices() {
   const [update, dismissUpdate] = useUpdateNotice();
 
   const say: Say = (words, tone = "ok", lifeMs = NOTICE_MS) =>
-    show({ key: `n${++count.current}`, words, tone, at: Date.now() }, lifeMs);
+    show({ key: `n${++count.current}`, words, tone, at: performance.now() }, lifeMs);
 
   const isUpdateNewer = update !== null && update.at >= (passing?.at ?? 0);
   return {
@@ -47,7 +47,7 @@ function useUpdateNotice(): [notice: Notice | null, dismiss: () => void] {
   const [readySince, setReadySince] = useState<number | null>(null);
   const [dismissed, setDismissed] = useState<string | null>(null);
   const isReady = update?.phase === "ready";
-  useEffect(() => setReadySince(isReady ? Date.now() : null), [isReady]);
+  useEffect(() => setReadySince(isReady ? performance.now() : null), [isReady]);
 
   const version = update?.version ?? "";
   const dismiss = () => setDismissed(version);
