@@ -1,4 +1,5 @@
 import type { Identity, MeterState, PlayerRow } from "../../shared/meter/types";
+import { keepSame } from "../keep-same";
 
 /** What the meter knows of your character wherever he stands, other than his name. */
 export type YouFacts = Omit<Identity, "name">;
@@ -18,7 +19,7 @@ export function youFacts(state: Pick<MeterState, "you"> | null): YouFacts {
 export function withYouFacts(rows: readonly PlayerRow[], facts: YouFacts): readonly PlayerRow[] {
   const known = Object.fromEntries(Object.entries(facts).filter(([, fact]) => fact !== null));
   if (Object.keys(known).length === 0 || !rows.some(isYou)) return rows;
-  return rows.map(row => (isYou(row) ? { ...row, ...known } : row));
+  return rows.map(row => (isYou(row) ? keepSame(row, { ...row, ...known }) : row));
 }
 
 export function isYou(row: Pick<PlayerRow, "you">): boolean {
