@@ -16,6 +16,7 @@ import {
   type SearchRow,
 } from "../../shared/lookup/types";
 import type { RegionId } from "../../shared/regions";
+import { HOUR, MINUTE } from "../../shared/units";
 import { HttpError } from "../json-answer";
 import {
   characterAddress,
@@ -41,10 +42,9 @@ export interface LookupDoors {
   readonly wait?: (ms: number) => Promise<void>;
 }
 
-const MINUTE = 60_000;
 /** How long an answer is good for. */
 const TTL = {
-  gameInfo: 12 * 60 * MINUTE,
+  gameInfo: 12 * HOUR,
   search: MINUTE,
   character: 5 * MINUTE,
   item: 10 * MINUTE,

@@ -1,3 +1,4 @@
+import { HOUR } from "../units";
 import { isRecord, listOf, mergedById, recordOf } from "../untrusted";
 import { type Instants, instant } from "./instants";
 import { COMPLETABLE_KINDS } from "./kinds";
@@ -10,7 +11,7 @@ const CUBE_ID = /^cube:[0-9a-f]{12}$/;
 export const MAX_DONE_CHARACTERS = 20;
 /** Marks that one character may hold. */
 const MAX_DONE_ROWS = 5000;
-const CHECK_KEEP_MS = 48 * 3_600_000;
+const CHECK_KEEP_MS = 48 * HOUR;
 
 export function isCharacterKey(value: unknown): value is string {
   return typeof value === "string" && CHARACTER_KEY.test(value);

@@ -8,7 +8,7 @@ import { LastCasts } from "./LastCasts";
 import { mergeSkillRows } from "./merged-skills";
 import { SkillTableRow } from "./SkillTableRow";
 import { BY_DAMAGE, type SkillColumn, sortPressed, sortSkills } from "./skill-sort";
-import { useKeptScroll } from "./use-kept-scroll";
+import { useSidewaysScroll } from "./use-sideways-scroll";
 import "./SkillTable.css";
 
 interface SkillTableProps {
@@ -20,7 +20,7 @@ interface SkillTableProps {
 /** A player's skills under his opened row. */
 export function SkillTable({ player, owner }: SkillTableProps) {
   const [sort, setSort] = useState(BY_DAMAGE);
-  const scroll = useKeptScroll();
+  const scroll = useSidewaysScroll();
   // The hover cards of the skills will want them.
   useEffect(() => void SKILL_FACTS.load(), []);
   const skills = sortSkills(mergeSkillRows(player.skills), sort);

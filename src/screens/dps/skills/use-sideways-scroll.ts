@@ -4,7 +4,7 @@ import { useLayoutEffect, useRef } from "react";
  * Keeps how far a box is scrolled sideways. A row that others overtake is taken out of
  * the page and put back, and would start from the left again.
  */
-export function useKeptScroll() {
+export function useSidewaysScroll() {
   const box = useRef<HTMLDivElement>(null);
   const left = useRef(0);
   useLayoutEffect(() => {
