@@ -83,6 +83,12 @@ test("keyboard and pointer share one card: whichever moved last has it", () => {
   move(null, "first");
   wait(HOVER_DELAY_MS);
   expect(shown()).toBe("first's card");
+  act(() => element("first").focus());
+  act(() => element("second").focus());
+  expect(shown()).toBe("second's card");
+  fireEvent.pointerMove(element("first"));
+  wait(HOVER_DELAY_MS);
+  expect(shown()).toBe("first's card");
 });
 
 test("the card goes when its target scrolls away from under the pointer", () => {

@@ -114,8 +114,10 @@ function useHover(wrapper: RefObject<Element | null>) {
   }, [isNear, wrapper, id]);
 
   const point = ({ target }: PointerEvent) => {
-    // Between the wrapper's own elements nothing changes: after a press the card stays away.
-    if (isOwn(target) === pointerOnOwn.current) return;
+    // Between the wrapper's own elements nothing changes: after a press the card stays away. Only one that
+    // the keyboard has opened elsewhere gives way.
+    const isOtherShown = open !== null && open.id !== id;
+    if (isOwn(target) === pointerOnOwn.current && !isOtherShown) return;
     pointerOnOwn.current = isOwn(target);
     setIsNear(true);
     if (!pointerOnOwn.current) return hide();
