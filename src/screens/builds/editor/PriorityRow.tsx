@@ -110,6 +110,7 @@ export function PriorityRow({ kind, ofKind, skills, ids, onChange }: PriorityRow
                   />
                 )}
                 data-stop={id}
+                // A new one gets the focus before its group has found it.
                 tabIndex={0}
               >
                 <SkillIcon id={id} size={36} />
