@@ -2,6 +2,7 @@ import type { RegionId } from "../regions";
 import { GRACE_MS } from "../timers/alerts";
 import type { DueAlert, Timer, TimerFile } from "../timers/types";
 import { MINUTE } from "../units";
+import { counted } from "../words/numbers";
 import { durationWords } from "../words/spans";
 import { nextResets } from "./resets";
 import { rowsOf } from "./rows";
@@ -47,9 +48,7 @@ export function beforeResetAlert(
   if (left === 0 && held.length === 0) return null;
 
   const leftWords =
-    left === 0
-      ? "Every task done"
-      : `${left} ${left === 1 ? "task" : "tasks"} left before the reset`;
+    left === 0 ? "Every task done" : `${counted(left, "task")} left before the reset`;
   return {
     key: `checklist:${reset}`,
     timer: CHECKLIST_ALERT,

@@ -1,4 +1,4 @@
-import { numberText } from "../../words/numbers";
+import { counted } from "../../words/numbers";
 import { countWord, joined } from "../words/words";
 import { zoneName } from "../words/zone-names";
 import type { PetMonster, PetRecord, PetsExtra } from "./pets";
@@ -32,9 +32,7 @@ export function petMonsterLine(monster: PetMonster): string {
 export function monsterSpots({ zones, elsewhere }: PetMonster): string {
   if (zones.length > 0) {
     return zones
-      .map(({ zone, points }) =>
-        joined(zoneName(zone), `${numberText(points)} ${points === 1 ? "spot" : "spots"}`),
-      )
+      .map(({ zone, points }) => joined(zoneName(zone), counted(points, "spot")))
       .join(", ");
   }
   return elsewhere > 0 ? "Stands only outside the Global zones" : "No spot on a Global map";

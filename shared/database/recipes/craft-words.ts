@@ -1,4 +1,4 @@
-import { numberText } from "../../words/numbers";
+import { counted, numberText } from "../../words/numbers";
 import { joined } from "../words/words";
 import type { CraftCost } from "./craft-cost";
 import type { CraftLine, CraftProc } from "./craft-plan";
@@ -9,7 +9,7 @@ import { masteryText } from "./recipe-words";
 export function craftLineText({ maker, crafts, need }: CraftLine, price: number | null): string {
   const recipe = maker?.recipe;
   if (recipe && crafts > 0) {
-    const times = `${numberText(crafts)} ${crafts === 1 ? "craft" : "crafts"}`;
+    const times = counted(crafts, "craft");
     return joined(times, `${recipe.profession} ${masteryText(recipe)}`);
   }
   return joined(

@@ -3,7 +3,7 @@ import type { BuildSkill } from "../../../shared/builds/build";
 import { categoryWord, learntWords, specsOf, specWords } from "../../../shared/builds/skill-words";
 import type { ClassSkillRecord } from "../../../shared/catalog/class-records";
 import { CardHead } from "../../controls/CardHead";
-import { SkillFacts } from "../../skill-card/SkillFacts";
+import { LaterSkillFacts } from "../../skill-card/LaterSkillFacts";
 import { SkillIcon } from "../../skill-card/SkillIcon";
 
 interface BuildSkillCardProps {
@@ -36,7 +36,7 @@ export function BuildSkillCard({ skill, taken, lines = [] }: BuildSkillCardProps
           ))}
         </div>
       )}
-      <SkillFacts id={skill.id} level={taken?.level} />
+      <LaterSkillFacts id={skill.id} level={taken?.level} />
     </>
   );
 }

@@ -2,7 +2,7 @@ import { gatherKindText } from "../../../../shared/database/gathering/gather-wor
 import type { GatherRecord } from "../../../../shared/database/gathering/gathering";
 import { joined } from "../../../../shared/database/words/words";
 import { zoneName } from "../../../../shared/database/words/zone-names";
-import { numberText } from "../../../../shared/words/numbers";
+import { counted, numberText } from "../../../../shared/words/numbers";
 import { CardHead } from "../../../controls/CardHead";
 import { CardHint, FactRows } from "../../../database/CardParts";
 import { DbPicture } from "../../../database/DbPicture";
@@ -29,10 +29,7 @@ export function GatherCard({ material, src, itemName }: GatherCardProps) {
       {unconfirmed && <UnconfirmedLine why={unconfirmed} />}
       <FactRows
         rows={[
-          ...zones.map(
-            ({ zone, spots }) =>
-              [zoneName(zone), `${numberText(spots)} ${spots === 1 ? "spot" : "spots"}`] as const,
-          ),
+          ...zones.map(({ zone, spots }) => [zoneName(zone), counted(spots, "spot")] as const),
           ["Objects in the client", numberText(count)],
           ["Node variants", ids.length > 1 && ids.length],
           ["The item", itemName ?? "Not in the item list"],

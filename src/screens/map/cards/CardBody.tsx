@@ -1,6 +1,6 @@
 import type { MapItem } from "../../../../shared/map/items";
 import type { MapGate, PetFact, TraceHeight } from "../../../../shared/map/rows";
-import { numberText } from "../../../../shared/words/numbers";
+import { counted, numberText } from "../../../../shared/words/numbers";
 import { CardRow } from "./CardRow";
 import type { CardKit } from "./card-kit";
 import { sinceWords } from "./card-words";
@@ -75,11 +75,7 @@ export function CardBody({ item, kit, go }: CardBodyProps) {
       );
     case "gather": {
       const nodes = kit.materialCount(item.facts.material);
-      return (
-        <CardRow label={`In ${kit.zone.name}`}>
-          {numberText(nodes)} {nodes === 1 ? "node" : "nodes"}
-        </CardRow>
-      );
+      return <CardRow label={`In ${kit.zone.name}`}>{counted(nodes, "node")}</CardRow>;
     }
     case "pets": {
       const { pet, points } = item.facts;

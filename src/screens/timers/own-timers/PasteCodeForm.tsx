@@ -1,3 +1,4 @@
+import { counted } from "../../../../shared/words/numbers";
 import "../../../controls/Form.css";
 import "./own-timers.css";
 import { type FormEvent, useMemo, useState } from "react";
@@ -126,7 +127,7 @@ function CodeWords({ timer, rule, length, clockNote, isKnown }: CodePreview) {
 
 function ListWords(preview: ListPreview) {
   const { timers } = preview;
-  const count = `${timers.length} ${timers.length === 1 ? "timer" : "timers"}`;
+  const count = counted(timers.length, "timer");
   return (
     <>
       <TimerIcon name="clock" />

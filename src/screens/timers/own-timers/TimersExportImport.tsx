@@ -1,3 +1,4 @@
+import { counted } from "../../../../shared/words/numbers";
 import "./TimersExportImport.css";
 import { useRef, useState } from "react";
 import { flushSync } from "react-dom";
@@ -80,7 +81,7 @@ export function TimersExportImport({ own, onImport }: TimersExportImportProps) {
 }
 
 function importedWords(added: number, lost: number, skipped: number): string {
-  const words = [`Added ${added} ${added === 1 ? "timer" : "timers"}.`];
+  const words = [`Added ${counted(added, "timer")}.`];
   if (lost > 0) words.push(`${lost} could not be read or did not fit.`);
   if (skipped > 0) words.push(`${skipped} you had already.`);
   return words.join(" ");

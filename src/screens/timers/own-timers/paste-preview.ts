@@ -9,6 +9,7 @@ import { ruleWords } from "../../../../shared/timers/schedule-words";
 import { lengthWords } from "../../../../shared/timers/time-words";
 import { readTimerCode, TIMER_CODE } from "../../../../shared/timers/timer-code";
 import type { CustomTimer } from "../../../../shared/timers/types";
+import { counted } from "../../../../shared/words/numbers";
 import { parseExport, timerKey } from "./export-text";
 
 /** What a pasted text would add. */
@@ -119,7 +120,7 @@ export function draftsToAdd(preview: PastePreview): readonly CustomFields[] {
 
 export function addedWords(timers: readonly CustomFields[], count: number): string {
   if (count === 1 && timers.length === 1) return `Added ${timers[0]?.name || "it"}`;
-  return `Added ${count} ${count === 1 ? "timer" : "timers"}`;
+  return `Added ${counted(count, "timer")}`;
 }
 
 function clockNote(
