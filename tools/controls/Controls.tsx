@@ -20,7 +20,7 @@ import { SegmentedRadio } from "../../src/controls/SegmentedRadio";
 import { Slider } from "../../src/controls/Slider";
 import { NotBuiltPlate, StatusPlate } from "../../src/controls/StatusPlate";
 import { ToggleSwitch } from "../../src/controls/ToggleSwitch";
-import { SortableHead } from "../../src/screens/dps/SortableHead";
+import { SortableHead } from "../../src/screens/dps/skills/SortableHead";
 import { DatabaseKit } from "./DatabaseKit";
 import { CharacterForm, Levels, Settings } from "./Forms";
 

@@ -1,6 +1,6 @@
 import { pickLoopWords } from "../../../../shared/builds/rules/words";
 import type { ClassRecord } from "../../../../shared/catalog/class-records";
-import { suggestFor } from "../suggest";
+import { suggestFor } from "./suggest";
 import type { WorkingBuild } from "./working-build";
 
 export type SuggestedSection = "hotbar" | "priority" | "macros";

@@ -19,10 +19,10 @@ import { filterMemory, useSectionFilters } from "../kit/section-filters";
 import { useLinkedSearch } from "../kit/use-linked-search";
 import { VirtualTable } from "../kit/VirtualTable";
 import type { SectionProps } from "../section-props";
-import { useCharacterPage } from "../use-character-page";
 import { OwnedTitles } from "./OwnedTitles";
 import { TitleFilterBar } from "./TitleFilterBar";
 import { TitleHead, TitleRow } from "./TitleRow";
+import { useCharacterPage } from "./use-character-page";
 import "./titles.css";
 
 const TITLES_CREDIT = sourceNote(

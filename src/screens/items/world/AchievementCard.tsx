@@ -9,8 +9,8 @@ import { CardHead } from "../../../controls/CardHead";
 import { CardHint, CardList, CardPart, FactRows } from "../../../database/CardParts";
 import { DbPicture } from "../../../database/DbPicture";
 import type { ItemIndex } from "../../../database/item-index";
-import { RewardPill } from "../RewardPill";
 import { UnconfirmedLine } from "../Unconfirmed";
+import { RewardPill } from "./RewardPill";
 
 interface AchievementCardProps {
   readonly achievement: AchievementRecord;

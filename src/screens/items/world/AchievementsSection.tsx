@@ -28,10 +28,10 @@ import { CountLine } from "../kit/SectionMain";
 import { filterMemory, useSectionFilters } from "../kit/section-filters";
 import { TextCell } from "../kit/TextCell";
 import { VirtualTable } from "../kit/VirtualTable";
-import { RewardPill } from "../RewardPill";
 import type { SectionProps } from "../section-props";
 import { UnconfirmedBadge } from "../Unconfirmed";
 import { AchievementCard } from "./AchievementCard";
+import { RewardPill } from "./RewardPill";
 
 const memory = filterMemory<AchievementFilters>(ACHIEVEMENT_FILTER_DEFAULTS);
 /** How many rewards a row shows. */

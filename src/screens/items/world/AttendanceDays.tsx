@@ -9,9 +9,9 @@ import { CardHead } from "../../../controls/CardHead";
 import { HoverCard } from "../../../controls/HoverCard";
 import { oneStop } from "../../../controls/one-stop";
 import type { ItemIndex } from "../../../database/item-index";
-import { RewardPill } from "../RewardPill";
 import { CardBadge } from "./CardBadge";
 import { TaskLinks } from "./PassCard";
+import { RewardPill } from "./RewardPill";
 
 interface AttendanceDaysProps {
   readonly group: AttendanceGroup;

@@ -9,7 +9,7 @@ import { checklistTaskLink, timerCardLink } from "../../../database/links";
 import { timerPictureUrl } from "../../../timers/timer-pictures";
 import { GoLink } from "../GoLink";
 import { taskName, timerName } from "../linked-names";
-import { RewardPill } from "../RewardPill";
+import { RewardPill } from "./RewardPill";
 
 interface PassCardProps {
   readonly pass: Pass;

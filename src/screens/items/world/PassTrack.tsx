@@ -9,8 +9,8 @@ import type { ItemIndex } from "../../../database/item-index";
 import { DbRow } from "../kit/DbRow";
 import { RowName } from "../kit/RowName";
 import { VirtualTable } from "../kit/VirtualTable";
-import { RewardPill } from "../RewardPill";
 import { CardBadge } from "./CardBadge";
+import { RewardPill } from "./RewardPill";
 
 interface PassTrackProps {
   readonly pass: Pass;

@@ -10,8 +10,8 @@ import { CardHint, CardList, CardPart, FactRows } from "../../../database/CardPa
 import { DbPicture } from "../../../database/DbPicture";
 import type { ItemIndex } from "../../../database/item-index";
 import { OfficialCardById } from "../OfficialCardById";
-import { RewardPill } from "../RewardPill";
 import { UnconfirmedLine } from "../Unconfirmed";
+import { RewardPill } from "./RewardPill";
 
 interface OfferProps {
   readonly offer: ShopOffer;

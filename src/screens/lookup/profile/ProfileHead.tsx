@@ -11,7 +11,7 @@ import { gradeAccent } from "../../../controls/grade-accent";
 import { Strokes } from "../../../controls/Icon";
 import { SteadyButton } from "../../../controls/SteadyButton";
 import { RACE_WORDS } from "../../../lookup/race-words";
-import { numberOrDash } from "../numbers";
+import { numberOrDash } from "./numbers";
 
 interface ProfileHeadProps {
   readonly character: Character;

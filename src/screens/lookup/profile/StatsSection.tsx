@@ -2,7 +2,7 @@ import type { Character, CharacterStat } from "../../../../shared/lookup/types";
 import { numberText } from "../../../../shared/words/numbers";
 import { HoverCard } from "../../../controls/HoverCard";
 import { oneStop } from "../../../controls/one-stop";
-import { numberOrDash } from "../numbers";
+import { numberOrDash } from "./numbers";
 import { ProfileSection } from "./ProfileSection";
 import { SiteList } from "./SiteList";
 import { joined } from "./words";

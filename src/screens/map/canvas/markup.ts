@@ -10,8 +10,8 @@ import { stampFade } from "../../../../shared/map/words";
 import { mapIconUrl } from "../../../../shared/pictures";
 import { MINUTE } from "../../../../shared/units";
 import { timeWords } from "../../../../shared/words/times";
-import { iconHtml } from "../icon-html";
 import { colourOf } from "../tones";
+import { iconHtml } from "./icon-html";
 import { countWords, farBadgeWidth, labelText } from "./layout/boxes";
 import type { MarkerInputs } from "./types";
 

@@ -6,8 +6,8 @@ import { firstPress } from "../../../controls/first-press";
 import { oneStop } from "../../../controls/one-stop";
 import { ToggleSwitch } from "../../../controls/ToggleSwitch";
 import type { CardKit } from "../card-kit";
-import { TonePicker } from "../TonePicker";
 import { LeadAdder } from "./LeadAdder";
+import { TonePicker } from "./TonePicker";
 
 /** The minutes before a start that every timer offers. */
 const LEAD_CHOICES = [1, 2, 5, 10, 15, 30, 60];

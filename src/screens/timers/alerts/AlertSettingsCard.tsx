@@ -7,8 +7,8 @@ import { Setting, SettingsCard, SettingsGroup } from "../../../controls/Settings
 import { ToggleSwitch } from "../../../controls/ToggleSwitch";
 import { playTone } from "../../../timers/tone-sounds";
 import type { CardKit } from "../card-kit";
-import { TonePicker } from "../TonePicker";
 import { QuietHoursPicker } from "./QuietHoursPicker";
+import { TonePicker } from "./TonePicker";
 import { VolumeSlider } from "./VolumeSlider";
 
 const REPEAT_NAMES: Readonly<Record<Repeat, string>> = { 1: "Once", 3: "3 times", 6: "6 times" };

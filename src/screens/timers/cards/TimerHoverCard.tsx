@@ -10,8 +10,8 @@ import { TimerPicture } from "../../../timers/TimerPicture";
 import { timerKind } from "../../../timers/timer-kind";
 import { useNow } from "../../../use-now";
 import type { CardKit } from "../card-kit";
-import { RewardLine } from "../RewardLine";
 import { cardRuleWords, doubtWords, seasonRuleWords } from "./card-words";
+import { RewardLine } from "./RewardLine";
 
 /** Enough for every hour of a day. */
 const MOST_TIMES = 24;

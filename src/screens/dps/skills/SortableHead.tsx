@@ -1,5 +1,5 @@
 import type { ReactNode } from "react";
-import { HoverCard } from "../../controls/HoverCard";
+import { HoverCard } from "../../../controls/HoverCard";
 
 interface SortableHeadProps {
   readonly label: string;

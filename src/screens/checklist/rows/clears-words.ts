@@ -1,4 +1,4 @@
-import type { ChecklistRow } from "../../../shared/checklist/rows";
+import type { ChecklistRow } from "../../../../shared/checklist/rows";
 
 const DAILY_RESET_WORDS = "16:00 Seoul time, 07:00 UTC";
 const WEEKLY_RESET_WORDS = "At the weekly reset: Wednesday, 16:00 Seoul time";

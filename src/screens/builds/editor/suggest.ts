@@ -1,11 +1,11 @@
 import classTable from "#data/class-table.json";
 import derivedBuilds from "#data/derived-builds.json";
-import type { BuildSkill } from "../../../shared/builds/build";
-import { classTableFrom } from "../../../shared/builds/rules/class-table";
-import { type DeriveResult, deriveBuild } from "../../../shared/builds/rules/derive";
-import type { ClassRecord } from "../../../shared/catalog/class-records";
-import { SKILL_FACTS } from "../../../shared/catalog/skill-facts";
-import { perCastOf } from "./derived-builds";
+import type { BuildSkill } from "../../../../shared/builds/build";
+import { classTableFrom } from "../../../../shared/builds/rules/class-table";
+import { type DeriveResult, deriveBuild } from "../../../../shared/builds/rules/derive";
+import type { ClassRecord } from "../../../../shared/catalog/class-records";
+import { SKILL_FACTS } from "../../../../shared/catalog/skill-facts";
+import { perCastOf } from "../derived-builds";
 
 const CLASS_ROWS = classTableFrom(classTable);
 

@@ -1,6 +1,6 @@
-import { isTone, TONES, type Tone } from "../../../shared/timers/tones";
-import { ListBox } from "../../controls/ListBox";
-import { TONE_NAMES } from "../../timers/tone-sounds";
+import { isTone, TONES, type Tone } from "../../../../shared/timers/tones";
+import { ListBox } from "../../../controls/ListBox";
+import { TONE_NAMES } from "../../../timers/tone-sounds";
 
 interface TonePickerProps {
   /** Null stands for the tone of the settings. */

@@ -1,5 +1,5 @@
-import { PicturedLine } from "../../controls/PicturedLine";
-import { rewardIconsOf } from "./reward-icons";
+import { PicturedLine } from "../../../controls/PicturedLine";
+import { rewardIconsOf } from "../reward-icons";
 
 interface RewardLineProps {
   readonly timerId: string;

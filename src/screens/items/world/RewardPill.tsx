@@ -1,6 +1,6 @@
-import type { RewardRecord } from "../../../shared/database/world/rewards";
-import type { ItemIndex } from "../../database/item-index";
-import { ItemPill } from "./ItemPill";
+import type { RewardRecord } from "../../../../shared/database/world/rewards";
+import type { ItemIndex } from "../../../database/item-index";
+import { ItemPill } from "../ItemPill";
 
 interface RewardPillProps {
   readonly r: RewardRecord;

@@ -1,4 +1,4 @@
-import { type IconName, type IconStroke, mapIconPaths } from "../../controls/icon-paths";
+import { type IconName, type IconStroke, mapIconPaths } from "../../../controls/icon-paths";
 
 /** The same drawing as `Icon`, as text, for map markers that are built as text. */
 export function iconHtml(name: string, className: string): string {

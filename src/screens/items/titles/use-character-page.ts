@@ -1,8 +1,8 @@
-import { officialRef } from "../../../shared/checklist/matches";
-import type { ChecklistCharacter } from "../../../shared/checklist/types";
-import type { Character } from "../../../shared/lookup/types";
-import { bridge } from "../../bridge";
-import { useAnswer } from "../../lookup/use-answer";
+import { officialRef } from "../../../../shared/checklist/matches";
+import type { ChecklistCharacter } from "../../../../shared/checklist/types";
+import type { Character } from "../../../../shared/lookup/types";
+import { bridge } from "../../../bridge";
+import { useAnswer } from "../../../lookup/use-answer";
 
 interface CharacterPage {
   /** Null while there is none, for whatever reason. */

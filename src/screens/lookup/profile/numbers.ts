@@ -1,5 +1,5 @@
-import { numberText } from "../../../shared/words/numbers";
-import { NO_NUMBER } from "../../meter/numbers";
+import { numberText } from "../../../../shared/words/numbers";
+import { NO_NUMBER } from "../../../meter/numbers";
 
 /** "12,345"; fractions as the site gives them. */
 export function numberOrDash(number: number | null): string {
