@@ -2,7 +2,7 @@ import { unattended } from "./unattended";
 
 const DELAY_MS = 300;
 
-/** One write for a run of quick changes, such as a window being dragged. */
+/** One write for a run of quick changes, such as a window being dragged: a debounce. */
 export class DelayedWrite {
   private isWaiting = false;
   private timer: NodeJS.Timeout | undefined;

@@ -1,8 +1,8 @@
 import { useState } from "react";
 
 /**
- * `next`, of which every part that says the same as before is the same object as before: what was drawn
- * and worked out for it stays good. Both are records and lists, as JSON has them.
+ * `next`, of which every part that says the same as before is the same object as before (structural
+ * sharing): what was drawn and worked out for it stays good. Both are records and lists, as JSON has them.
  */
 export function keepSame<Value>(before: unknown, next: Value): Value {
   if (Object.is(before, next) || !isObject(before) || !isObject(next)) return next;

@@ -1,6 +1,9 @@
 import { useEffect, useRef, useState } from "react";
 
-/** A value that goes once it has had its time. A new one takes its place, with its own time. */
+/**
+ * A value that goes once it has had its time, such as the words of a toast. A new one takes its place,
+ * with its own time.
+ */
 export function usePassing<Value>() {
   const [value, setValue] = useState<Value | null>(null);
   const end = useRef<ReturnType<typeof setTimeout>>(undefined);

@@ -4,7 +4,7 @@ import { useCallback, useRef } from "react";
 export type InTurn = <Answer>(step: () => Promise<Answer>) => Promise<Answer>;
 
 /**
- * Changes of kept settings go one at a time: if the second of two quick ones were made from
+ * Changes of kept settings go one at a time, as with a mutex: if the second of two quick ones were made from
  * what the page shows, it would take the first one back.
  */
 export function useTurns(): InTurn {

@@ -83,6 +83,9 @@ const [GREATER, DOUBLE_QUOTE, SINGLE_QUOTE] = [0x3e, 0x22, 0x27];
 /**
  * For each place outside of quotes, where a tag that goes on there ends; 0 where no ">" follows.
  * Looked for from each "<" anew, the ends of a broken post of a megabyte would take minutes.
+ *
+ * It reads backwards and holds, for each state that a reader could be in, where the tag would end. A
+ * quote turns "outside" into "inside" and back, so just before it the two answers change places.
  */
 function tagEndsOf(html: string): Int32Array {
   const ends = new Int32Array(html.length + 1);

@@ -15,8 +15,8 @@ export function isReached(control: HTMLElement, from: Node): boolean {
 }
 
 /**
- * The ref of a group of many controls, which the Tab key passes as one: arrow keys, Home and End lead
- * from one to the next as they lie on screen. The group is entered where it was left, at first at what
+ * The ref of a group of many controls, which the Tab key passes as one (a roving tabindex): arrow keys,
+ * Home and End lead from one to the next as they lie on screen. The group is entered where it was left, at first at what
  * is chosen or marked `data-first`. Its controls are buttons, and what is marked `data-stop`.
  */
 export function oneStop(container: HTMLElement | null): (() => void) | undefined {

@@ -27,9 +27,10 @@ interface Sight {
 }
 
 /**
- * Which of a long list's rows have to be drawn: those in sight and `overscan` beyond each edge. Rows are
- * `pitch` pixels from one to the next. With `outer`, the list scrolls with what it stands in, and whatever
- * stands above it has to lie in elements with a box of their own, or the list doesn't notice their growth.
+ * Which rows of a long list have to be drawn (virtualised): those in sight and `overscan` beyond each
+ * edge. Rows are `pitch` pixels from one to the next. With `outer`, the list scrolls with what it stands
+ * in, and whatever stands above it has to lie in elements with a box of their own, or the list doesn't
+ * notice their growth.
  */
 export function useVirtualWindow(
   count: number,
