@@ -1,3 +1,5 @@
+import { setFlagsFromString } from "node:v8";
+import { runInNewContext } from "node:vm";
 import type { Desktop } from "../desktop/types";
 import { CH } from "../shared/channels";
 import { PICTURE_SCHEME } from "../shared/constants";
@@ -9,6 +11,9 @@ const PICTURE = Buffer.from(
 );
 
 const PATIENCE_MS = 500;
+
+setFlagsFromString("--expose-gc");
+const collectGarbage: () => void = runInNewContext("gc");
 
 /** A small program that uses all of a desktop that a test can see, and tells what happens to it. */
 export function runContractProgram(desktop: Desktop): void {
@@ -54,8 +59,11 @@ export function runContractProgram(desktop: Desktop): void {
         redirect: redirect as RequestRedirect,
         signal: AbortSignal.timeout(PATIENCE_MS),
       });
+      // In a program that runs for hours it happens while an answer still comes.
+      collectGarbage();
       const { status, headers } = response;
-      return { status, location: headers.get("location"), text: await response.text() };
+      const text = response.ok ? await response.text() : await response.body?.cancel();
+      return { status, location: headers.get("location"), text };
     });
     messages.onRequest(CH.updateCheck, () => Promise.reject(new Error("no feed")));
     // What a page sends comes back as a push, in order.

@@ -172,12 +172,16 @@ describe.each(DESKTOPS)("a desktop made of $name", ({ spawn, start, hasDocument 
 
   test("the network answers anew and tells of redirects, for as long as someone waits", async () => {
     let asked = 0;
+    const ended: (string | undefined)[] = [];
     const outside = await serve(({ url, headers }, response) => {
       asked++;
+      response.on("close", () => ended.push(url));
       response.setHeader("set-cookie", "player=1");
       response.setHeader("cache-control", "max-age=600");
       if (url === "/moved") response.writeHead(302, { location: "/here" }).end();
       else if (url === "/endless") response.write("It begins");
+      else if (url === "/unread") response.writeHead(404).write("It begins");
+      else if (url === "/silent") return;
       else response.end(`${asked} ${headers.cookie ?? "no cookie"}`);
     });
     const ask = (path: string, redirect: RequestRedirect) =>
@@ -192,7 +196,14 @@ describe.each(DESKTOPS)("a desktop made of $name", ({ spawn, start, hasDocument 
       const text = `${asked + 1} no cookie`;
       expect(await ask("/here", redirect)).toEqual({ status: 200, location: null, text });
     }
-    await expect(ask("/endless", "manual")).rejects.toThrow("due to timeout");
+    for (const redirect of ["manual", "follow"] as const) {
+      ended.length = 0;
+      await expect(ask("/silent", redirect)).rejects.toThrow("due to timeout");
+      await expect(ask("/endless", redirect)).rejects.toThrow("due to timeout");
+      await ask("/unread", redirect);
+      // A connection that stays open is one less for the next request.
+      await vi.waitFor(() => expect(ended).toEqual(["/silent", "/endless", "/unread"]));
+    }
   });
 
   test("a second launch ends at once and is heard by the first", async () => {
