@@ -76,6 +76,20 @@ test("after a failed check the next one starts anew, but not once the checks wer
   expect(asks).toHaveBeenCalledTimes(3);
 });
 
+test("a download that fails without a word of its own ends the update, and keeps its first reason", async () => {
+  const { desktop, asks, updates } = installed();
+  vi.spyOn(desktop.updater, "download").mockRejectedValueOnce(new Error("No files provided: {"));
+  await updates.check();
+  desktop.update({ kind: "available", version: "2.0.0" });
+  await vi.advanceTimersByTimeAsync(0);
+  const broken = { phase: "broken", error: "The update feed names no file to download." };
+  expect(updates.get()).toMatchObject({ ...broken, version: "2.0.0", percent: null });
+  desktop.update({ kind: "error", error: new Error("cancelled") });
+  expect(updates.get()).toMatchObject(broken);
+  await updates.check();
+  expect(asks).toHaveBeenCalledTimes(2);
+});
+
 test("a program that was not installed never asks", async () => {
   const { asks, pushed, updates } = installed(false);
   updates.start();
@@ -95,6 +109,10 @@ test.each([
   [
     new Error("SHA512 mismatch"),
     "The download did not match the published checksum, so it was refused.",
+  ],
+  [
+    Object.assign(new Error("write failed"), { code: "ENOSPC" }),
+    "The disk has no room for the update.",
   ],
   [new Error("HttpError: 404 \n at x"), "The update feed is missing (404)."],
   [new Error("part 14041 is missing"), "part 14041 is missing"],

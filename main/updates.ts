@@ -51,8 +51,7 @@ export class Updates {
       this.wire();
       await this.updater.check();
     } catch (error) {
-      console.error("updates: check failed", error);
-      this.fail(error);
+      this.fail("check failed", error);
     }
     return this.state;
   }
@@ -71,21 +70,24 @@ export class Updates {
 
   private follow(event: UpdaterEvent): void {
     if (event.kind === "error") {
-      console.error("updates: error", event.error);
-      this.fail(event.error);
+      this.fail("error", event.error);
       return;
     }
     if (event.kind === "not-available" || event.kind === "downloaded") this.busy = false;
     if (event.kind === "downloaded") this.ready = true;
     this.set(stateAfter(event));
     if (event.kind === "available") {
-      this.updater.download().catch(error => console.error("updates: download failed", error));
+      this.updater.download().catch(error => this.fail("download failed", error));
     }
   }
 
-  private fail(error: unknown): void {
+  /** What ends a check or a download is mostly told twice: by an event and by the work itself. */
+  private fail(what: string, error: unknown): void {
+    console.error(`updates: ${what}`, error);
+    if (!this.busy) return;
     this.busy = false;
-    this.set({ phase: "error", percent: null, error: describeUpdateError(error) });
+    const phase = this.state.phase === "downloading" ? "broken" : "error";
+    this.set({ phase, percent: null, error: describeUpdateError(error) });
   }
 
   private set(change: Partial<UpdateState>): void {
@@ -111,20 +113,31 @@ function stateAfter(event: Exclude<UpdaterEvent, { kind: "error" }>): Partial<Up
 
 /** A failure in one sentence for the player. */
 export function describeUpdateError(error: unknown): string {
-  const { code } = recordOf(error);
+  const code = String(recordOf(error).code);
   const text = error instanceof Error ? error.message : String(error);
-  if (
-    code === "ERR_UPDATER_INVALID_SIGNATURE" ||
-    /not signed by the application owner/i.test(text)
-  ) {
-    return "The update is not signed by Corvanta, so it was refused.";
-  }
-  if (/sha512|checksum/i.test(text)) {
-    return "The download did not match the published checksum, so it was refused.";
-  }
-  if (UNREACHABLE.test(text)) return `Could not reach ${new URL(FEED_URL).hostname}.`;
-  if (/HttpError: 404|status 404|\b404\b/.test(text)) return "The update feed is missing (404).";
-  return text.split("\n", 1)[0]?.trim().slice(0, 160) || "Unknown error.";
+  const [, sentence] = SENTENCES.find(([sign]) => sign.test(code) || sign.test(text)) ?? [];
+  return sentence ?? (text.split("\n", 1)[0]?.trim().slice(0, 160) || "Unknown error.");
 }
 
-const UNREACHABLE = /ENOTFOUND|ECONNREFUSED|ECONNRESET|ETIMEDOUT|EAI_AGAIN|net::ERR|getaddrinfo/i;
+const { hostname: HOST } = new URL(FEED_URL);
+
+/** By the component's codes and words, and by those of the system. The first that fits holds. */
+const SENTENCES: readonly (readonly [RegExp, string])[] = [
+  [
+    /ERR_UPDATER_INVALID_SIGNATURE|not signed by the application owner/i,
+    "The update is not signed by Corvanta, so it was refused.",
+  ],
+  [/No files provided/, "The update feed names no file to download."],
+  [
+    /ERR_UPDATER_(INVALID_UPDATE_INFO|INVALID_VERSION|NO_CHECKSUM)|Cannot parse update info/,
+    "The update feed could not be read.",
+  ],
+  [/sha512|checksum/i, "The download did not match the published checksum, so it was refused."],
+  [/ENOSPC/, "The disk has no room for the update."],
+  [/Request timed out/, `${HOST} did not answer in time.`],
+  [
+    /ENOTFOUND|ECONNREFUSED|ECONNRESET|ETIMEDOUT|EAI_AGAIN|net::ERR|getaddrinfo/i,
+    `Could not reach ${HOST}.`,
+  ],
+  [/HttpError: 404|status 404|\b404\b/, "The update feed is missing (404)."],
+];

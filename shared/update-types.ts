@@ -17,6 +17,9 @@ export type UpdatePhase =
   | "downloading"
   /** Downloaded; it is installed when the program quits. */
   | "ready"
+  /** The download of a newer version failed. The next check begins it anew. */
+  | "broken"
+  /** The last check failed. */
   | "error";
 
 export const NO_UPDATE: UpdateState = { phase: "idle", version: null, percent: null, error: null };

@@ -1,7 +1,7 @@
-import { mkdtempSync, readFileSync, renameSync, rmSync, symlinkSync, writeFileSync } from "node:fs";
+import { mkdtempSync, readFileSync, renameSync, rmSync, symlinkSync } from "node:fs";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
-import { afterAll, afterEach, beforeAll, beforeEach, expect, test, vi } from "vitest";
+import { afterAll, afterEach, beforeAll, beforeEach, expect, test } from "vitest";
 import type { Bridge } from "../shared/bridge";
 import { Outside } from "../tools/demo/outside/outside";
 import { serveOutside } from "../tools/demo/outside/serve";
@@ -26,8 +26,7 @@ beforeAll(async () => {
 afterAll(() => rmSync(root, { recursive: true, force: true }));
 
 beforeEach(async () => {
-  const env = { ...(await serveOutside(outside)), LOCALAPPDATA: join(folder, "local") };
-  program = StandInProgram.start(spawnInstalled, folder, env);
+  program = StandInProgram.start(spawnInstalled, folder, await serveOutside(outside));
 });
 afterEach(async () => {
   await program.close();
@@ -176,14 +175,4 @@ test("a development run doesn't pass for the installed program", async () => {
   symlinkSync(join(folder, "resources", "app"), join(folder, "build"));
   program = StandInProgram.start(spawnOnStandIn, folder);
   expect(await id()).toBeNull();
-});
-
-test("an update is downloaded, with what the installer says of it", async () => {
-  const about = join(folder, "resources", "app-update.yml");
-  writeFileSync(about, "updaterCacheDirName: corvanta-updater\n");
-  outside.newest = "9.9.9";
-  await program.inPage(APP, () => vael.checkForUpdate());
-  await vi.waitFor(async () =>
-    expect(await program.inPage(APP, () => vael.getUpdate())).toMatchObject({ phase: "ready" }),
-  );
 });

@@ -1,11 +1,12 @@
 import { createHash } from "node:crypto";
+import { Silence } from "../silence";
 import type { Network, Updater, UpdaterEvent } from "../types";
 
 interface Release {
   readonly version: string;
   /** File name of its installer. */
-  readonly file: string;
-  readonly sha512: string;
+  readonly file: string | undefined;
+  readonly sha512: string | undefined;
 }
 
 interface Doors {
@@ -28,21 +29,28 @@ export function playedUpdater({ fetch, version, quit }: Doors): Updater {
     for (const listener of listeners) listener(event);
   };
 
-  async function read(file: string): Promise<Response> {
-    const response = await fetch(`${feed}/${file}`).catch(() => {
-      throw new Error("net::ERR_CONNECTION_REFUSED");
-    });
+  async function read(file: string, signal: AbortSignal): Promise<Response> {
+    const response = await fetch(`${feed}/${file}`, { signal });
     if (!response.ok) throw new Error(`HttpError: ${response.status}`);
     return response;
   }
 
-  /** The component tells of a failure, and fails. */
-  async function telling(work: () => Promise<void>): Promise<void> {
+  /** The component tells of a failure, and fails. It waits no longer than the real one. */
+  async function telling(
+    work: (signal: AbortSignal, silence: Silence) => Promise<void>,
+  ): Promise<void> {
+    const working = new AbortController();
+    const silence = new Silence(error => working.abort(error));
     try {
-      await work();
-    } catch (error) {
+      await work(working.signal, silence);
+    } catch (thrown) {
+      // So `fetch` fails without a host, and its answer when the connection breaks.
+      const isOffline = thrown instanceof TypeError;
+      const error = isOffline ? new Error("net::ERR_FAILED", { cause: thrown }) : thrown;
       tell({ kind: "error", error });
       throw error;
+    } finally {
+      silence.end();
     }
   }
 
@@ -53,22 +61,24 @@ export function playedUpdater({ fetch, version, quit }: Doors): Updater {
     },
     on: listener => void listeners.push(listener),
     check: () =>
-      telling(async () => {
+      telling(async signal => {
         tell({ kind: "checking" });
-        newest = releaseIn(await (await read("latest.yml")).text());
+        newest = releaseIn(await (await read("latest.yml", signal)).text());
         tell({
           kind: newest.version === version ? "not-available" : "available",
           version: newest.version,
         });
       }),
     download: () =>
-      telling(async () => {
+      telling(async (signal, silence) => {
         if (!newest) throw new Error("Please check update first");
-        const response = await read(newest.file);
+        if (!newest.file) throw new Error("No files provided");
+        const response = await read(newest.file, signal);
         const size = Number(response.headers.get("content-length"));
         const hash = createHash("sha512");
         let received = 0;
         for await (const piece of response.body ?? []) {
+          silence.broken();
           hash.update(piece);
           received += piece.length;
           tell({ kind: "progress", percent: (100 * received) / (size || received) });
@@ -86,6 +96,6 @@ export function playedUpdater({ fetch, version, quit }: Doors): Updater {
 function releaseIn(feed: string): Release {
   const field = (name: string) => new RegExp(`^${name}: (.+)$`, "m").exec(feed)?.[1];
   const [version, file, sha512] = ["version", "path", "sha512"].map(field);
-  if (!version || !file || !sha512) throw new Error("Cannot parse update info from latest.yml");
+  if (!version) throw new Error("Cannot parse update info from latest.yml");
   return { version, file, sha512 };
 }

@@ -1,4 +1,7 @@
+import type { ClientRequest } from "electron";
 import type { AppUpdater } from "electron-updater";
+import type { ElectronHttpExecutor } from "electron-updater/out/electronHttpExecutor";
+import { Silence } from "../silence";
 import type { Updater, UpdaterEvent } from "../types";
 
 /** An installed program asks its feed only when told to, and installs what it has when it quits. */
@@ -6,6 +9,7 @@ export function electronUpdater(available: boolean): Updater {
   const listeners: ((event: UpdaterEvent) => void)[] = [];
   let feed = "";
   let component: Promise<AppUpdater> | undefined;
+  let isDownload = false;
 
   // It is large, and the first check comes long after the start.
   const load = () => {
@@ -13,6 +17,7 @@ export function electronUpdater(available: boolean): Updater {
       prepare(autoUpdater, feed, event => {
         for (const listener of listeners) listener(event);
       });
+      endSilentRequests(autoUpdater, () => isDownload);
       return autoUpdater;
     });
     return component;
@@ -25,9 +30,11 @@ export function electronUpdater(available: boolean): Updater {
     },
     on: listener => void listeners.push(listener),
     async check() {
+      isDownload = false;
       await (await load()).checkForUpdates();
     },
     async download() {
+      isDownload = true;
       await (await load()).downloadUpdate();
     },
     quitAndInstall: () => void load().then(updater => updater.quitAndInstall(true, true)),
@@ -45,4 +52,28 @@ function prepare(updater: AppUpdater, feed: string, tell: (event: UpdaterEvent) 
   updater.on("download-progress", ({ percent }) => tell({ kind: "progress", percent }));
   updater.on("update-downloaded", ({ version }) => tell({ kind: "downloaded", version }));
   updater.on("error", error => tell({ kind: "error", error }));
+}
+
+/**
+ * The component measures silence at a request's socket, of which Electron never tells. A download may
+ * take as long as something comes of it; the feed is short, and has to be here in time.
+ */
+function endSilentRequests(updater: AppUpdater, isDownload: () => boolean): void {
+  const { httpExecutor } = updater as unknown as { httpExecutor: ElectronHttpExecutor };
+  const { addErrorAndTimeoutHandlers } = httpExecutor;
+  httpExecutor.addErrorAndTimeoutHandlers = (request: ClientRequest, fail) => {
+    addErrorAndTimeoutHandlers.call(httpExecutor, request, fail);
+    const silence = new Silence(error => {
+      request.abort();
+      fail(error);
+    });
+    const end = () => silence.end();
+    request.on("error", end);
+    // Another request follows it.
+    request.on("redirect", end);
+    request.on("response", response => {
+      if (isDownload()) response.on("data", () => silence.broken());
+      response.on("end", end);
+    });
+  };
 }

@@ -18,6 +18,7 @@ import { display } from "./screen";
 
 export { net } from "./net";
 export { ipcMain } from "./page";
+export { autoUpdater } from "./updater";
 export { StandInWindow as BrowserWindow } from "./window";
 export { app };
 

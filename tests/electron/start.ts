@@ -9,6 +9,7 @@ import { pathToFileURL } from "node:url";
 import { lockFolder } from "../../desktop/browser/instance-lock";
 import { switchValue } from "../../desktop/switches";
 import { app } from "./app";
+import { hasten } from "./haste";
 import type { Ask, Told } from "./program";
 import type { StandInWindow } from "./window";
 
@@ -24,6 +25,7 @@ const userFolder = switchValue(words, "user-data-dir") ?? "";
 const lock = await lockFolder(userFolder, () => app.emit("second-instance", {}));
 // Players have it on Windows alone. The program asks when it needs to know; Node already has.
 Object.defineProperty(process, "platform", { value: "win32" });
+hasten();
 app.begin({ folder, version, isPackaged, userFolder, isFirst: lock !== null });
 
 process.on("SIGTERM", () => app.quit());

@@ -6,9 +6,12 @@ type Way = (answer: Answer, signal: Signal) => Response | Promise<Response>;
 
 const SLOW_MS = 3_000;
 const TRICKLE_MS = 100;
+const PIECES = 16;
+const PIECE_MS = 250;
 /** As long as a timer can be. */
 const FOREVER_MS = 2 ** 31 - 1;
 const SPACE = 32;
+const LINE_FEED = 10;
 /** As much of an answer as the program reads. */
 const FLOOD_LENGTH = 8 * 2 ** 20 - 1000;
 /** What no page from outside may ask for. */
@@ -45,6 +48,23 @@ const WAYS = {
   cut: withBody(async function* (bytes) {
     yield bytes.subarray(0, bytes.length >> 1);
     throw new TypeError("terminated");
+  }),
+  /** From the middle on nothing comes any more. */
+  stalled: withBody(async function* (bytes, signal) {
+    yield bytes.subarray(0, bytes.length >> 1);
+    await wait(FOREVER_MS, signal);
+  }),
+  /** Piece by piece for some seconds, but all of it. */
+  dripping: withBody(async function* (bytes, signal) {
+    const size = Math.ceil(bytes.length / PIECES);
+    for (let sent = 0; sent < bytes.length; sent += size) {
+      await wait(PIECE_MS, signal);
+      yield bytes.subarray(sent, sent + size);
+    }
+  }),
+  /** Ends after its first line, as if that were all. */
+  short: withBody(async function* (bytes) {
+    yield bytes.subarray(0, bytes.indexOf(LINE_FEED) + 1);
   }),
   /** Something always comes, but never the end. */
   endless: withBody(async function* (bytes, signal) {
@@ -95,6 +115,7 @@ function unreachable(code: string): TypeError {
 
 function wait(ms: number, signal: Signal): Promise<void> {
   return new Promise((done, fail) => {
+    signal?.throwIfAborted();
     const timer = setTimeout(() => {
       signal?.removeEventListener("abort", stop);
       done();
