@@ -1,6 +1,7 @@
 import { NavLink } from "react-router";
 import program from "../../package.json";
 import { PRODUCT_NAME } from "../../shared/constants";
+import { keepFocus } from "../controls/keep-focus";
 import { LOGO_URL } from "../controls/logo";
 import { PAGES } from "./pages";
 import { TabArrow } from "./TabArrow";
@@ -10,7 +11,7 @@ import "./Sidebar.css";
 
 export function Sidebar() {
   return (
-    <aside className="sidebar" aria-label={PRODUCT_NAME}>
+    <aside ref={keepFocus} className="sidebar" aria-label={PRODUCT_NAME}>
       <div className="brand">
         <img className="brand-logo" src={LOGO_URL} alt="" draggable={false} />
         <div>

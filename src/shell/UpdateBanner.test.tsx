@@ -35,10 +35,24 @@ test.each([
   expect(words()).toBe("Check for updates");
 });
 
+test("a check pressed by keyboard keeps the focus", async () => {
+  render(<UpdateBanner />);
+  screen.getByRole("button").focus();
+  let answer: (state: UpdateState) => void = () => {};
+  await check(() => new Promise(done => (answer = done)));
+  expect(document.activeElement?.textContent).toBe("Checking…");
+  await act(async () => answer(NO_UPDATE));
+  expect(document.activeElement?.textContent).toBe("Check for updates");
+});
+
 test.each([
   [{ phase: "checking" }, "Checking…"],
   [{ phase: "downloading", percent: 0 }, "Downloading an update"],
   [{ phase: "downloading", version: "0.2.0", percent: 41 }, "Downloading 0.2.0 · 41%"],
+  [
+    { phase: "broken", version: "0.2.0", error: "The disk has no room for the update." },
+    "Download failed The disk has no room for the update.Check for updates",
+  ],
   [{ phase: "ready", version: "0.2.0" }, "Corvanta 0.2.0 is readyRestart now"],
 ] as const)("%o reads %s", async (state, shown) => {
   vi.spyOn(bridge, "getUpdate").mockResolvedValue({ ...NO_UPDATE, ...state });

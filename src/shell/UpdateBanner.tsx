@@ -1,26 +1,22 @@
-import { useEffect, useRef, useState } from "react";
+import { useState } from "react";
 import { PRODUCT_NAME } from "../../shared/constants";
 import { NO_UPDATE } from "../../shared/update-types";
 import { bridge } from "../bridge";
+import { SteadyButton } from "../controls/SteadyButton";
 import { UPDATES } from "../updates";
+import { usePassing } from "../use-passing";
 import { usePushed } from "../use-pushed";
 import "./UpdateBanner.css";
 
 /** How long the outcome of a check stays to be read. */
 export const UPDATE_NOTE_MS = 4000;
 
-type Note = "checking" | "current" | "failed";
-
-const NOTES: Record<Note, string> = {
-  checking: "Checking…",
-  current: "Up to date",
-  failed: "Could not check",
-};
+const OUTCOMES = { current: "Up to date", failed: "Could not check" };
 
 /** Where the self-update stands, and the way to check for one by hand. */
 export function UpdateBanner() {
-  const { update, note, check } = useUpdate();
-  const { phase, version, percent } = update;
+  const { update, isChecking, outcome, check } = useUpdate();
+  const { phase, version, percent, error } = update;
 
   if (phase === "downloading") {
     return (
@@ -43,45 +39,46 @@ export function UpdateBanner() {
       </div>
     );
   }
-  const shownNote = phase === "checking" ? "checking" : note;
   return (
     <div className="update" role="status">
-      {shownNote && <span data-note={shownNote}>{NOTES[shownNote]}</span>}
-      {shownNote !== "checking" && (
-        <button
-          type="button"
-          className="btn btn-quiet btn-s"
-          disabled={phase === "unavailable"}
-          title={
-            phase === "unavailable"
-              ? "Updates come with the installed app"
-              : "Ask the update feed now"
-          }
-          onClick={check}
-        >
-          Check for updates
-        </button>
+      {!isChecking && phase === "broken" && (
+        <span className="update-broken">
+          <b>Download failed</b> {error}
+        </span>
       )}
+      {!isChecking && outcome && <span data-note={outcome}>{OUTCOMES[outcome]}</span>}
+      <SteadyButton
+        className="btn btn-quiet btn-s"
+        isOff={isChecking}
+        disabled={phase === "unavailable"}
+        title={
+          phase === "unavailable"
+            ? "Updates come with the installed app"
+            : "Ask the update feed now"
+        }
+        onClick={check}
+      >
+        {isChecking ? "Checking…" : "Check for updates"}
+      </SteadyButton>
     </div>
   );
 }
 
 function useUpdate() {
   const { value, take } = usePushed(UPDATES);
-  const [note, setNote] = useState<Note | null>(null);
-  const noteTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
-
-  useEffect(() => () => clearTimeout(noteTimer.current), []);
+  const [isAsking, setAsking] = useState(false);
+  const { value: outcome, show, clear } = usePassing<keyof typeof OUTCOMES>();
+  const update = value ?? NO_UPDATE;
 
   async function check() {
-    clearTimeout(noteTimer.current);
-    setNote("checking");
+    clear();
+    setAsking(true);
     const answer = await bridge.checkForUpdate().catch(() => null);
+    setAsking(false);
     if (answer) take(answer);
-    if (answer?.phase === "downloading" || answer?.phase === "ready") return setNote(null);
-    setNote(answer && answer.phase !== "error" ? "current" : "failed");
-    noteTimer.current = setTimeout(setNote, UPDATE_NOTE_MS, null);
+    if (answer?.phase === "idle") show("current", UPDATE_NOTE_MS);
+    if (!answer || answer.phase === "error") show("failed", UPDATE_NOTE_MS);
   }
 
-  return { update: value ?? NO_UPDATE, note, check };
+  return { update, isChecking: isAsking || update.phase === "checking", outcome, check };
 }
