@@ -11,7 +11,7 @@ afterEach(() => {
 
 function counted(packaged = true) {
   const settings = settingsFile(mkdtempSync(join(tmpdir(), "corvanta-alive-")));
-  const fetch = vi.fn(async () => Promise.reject<Response>(new Error("offline")));
+  const fetch = vi.fn(async (): Promise<Response> => Promise.reject(new Error("offline")));
   const player = { counts: true };
   const desktop = { packaged, version: "1.2.3" };
   const alive = new Alive({ desktop, settings, fetch, enabled: () => player.counts });
@@ -37,6 +37,19 @@ test("one ping a day with the same id, whatever became of the last, until the pl
   player.counts = false;
   await vi.advanceTimersByTimeAsync(DAY);
   expect(fetch).toHaveBeenCalledTimes(2);
+});
+
+test("however often the program is started, a day counts once", async () => {
+  vi.useFakeTimers({ now: Date.parse("2026-10-20T18:00:00Z") });
+  const { alive, fetch } = counted();
+  await alive.send();
+  fetch.mockResolvedValue(new Response());
+  await alive.send();
+  await alive.send();
+  expect(fetch).toHaveBeenCalledTimes(2);
+  vi.setSystemTime(Date.parse("2026-10-21T00:01:00Z"));
+  await alive.send();
+  expect(fetch).toHaveBeenCalledTimes(3);
 });
 
 test("a player who is not counted gets no id, and a development run never counts", async () => {

@@ -37,8 +37,10 @@ export class Alive {
   }
 
   async send(): Promise<void> {
-    const { desktop, enabled, fetch } = this.doors;
-    if (!enabled()) return;
+    const { desktop, enabled, fetch, settings } = this.doors;
+    const [today] = new Date().toISOString().split("T");
+    // Many start the program several times a day.
+    if (!enabled() || settings.readSettings().countedOn === today) return;
     const install = this.install();
     try {
       await fetch(USAGE_URL, {
@@ -50,8 +52,9 @@ export class Alive {
         body: JSON.stringify({ install }),
         signal: AbortSignal.timeout(TIMEOUT_MS),
       });
+      settings.writeSettings({ countedOn: today });
     } catch {
-      // Offline or unanswered: the next day's ping will do.
+      // Offline or unanswered: the next start's or the next day's ping will do.
     }
   }
 
