@@ -24,6 +24,8 @@ const LOCAL_PICTURES: Readonly<Record<LocalHost, { folder: string; path: RegExp 
   },
 };
 
+export const PICTURE_FOLDERS = Object.values(LOCAL_PICTURES).map(({ folder }) => folder);
+
 /** The file under `data/` that a local address means; null when its path names none. */
 export function localPictureFile(host: string, path: string): string | null {
   if (!isLocalHost(host) || !LOCAL_PICTURES[host].path.test(path)) return null;

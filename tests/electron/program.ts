@@ -1,6 +1,6 @@
 import { type ChildProcess, spawn } from "node:child_process";
 import { once } from "node:events";
-import { cpSync, mkdirSync, mkdtempSync, symlinkSync, writeFileSync } from "node:fs";
+import { cpSync, mkdirSync, mkdtempSync, readFileSync, symlinkSync, writeFileSync } from "node:fs";
 import { join } from "node:path";
 import type { Page } from "playwright-core";
 import { buildInto, nodeCode } from "../../tools/build/bundle";
@@ -38,12 +38,15 @@ export async function putElectron(folder: string): Promise<void> {
 export async function install(folder: string): Promise<void> {
   await putElectron(folder);
   const app = join(folder, "resources", "app");
-  mkdirSync(app, { recursive: true });
-  for (const part of ["package.json", "main", "build-resources"]) {
-    cpSync(join(PROGRAM, part), join(app, part), { recursive: true });
+  mkdirSync(join(app, "data"), { recursive: true });
+  const about = join(PROGRAM, "package.json");
+  const packed: string[] = JSON.parse(readFileSync(about, "utf8")).build.files;
+  for (const part of ["package.json", ...packed]) {
+    const [from, to] = [join(PROGRAM, part), join(app, part)];
+    // Nothing is imported from there.
+    if (/^(renderer|data)\b/.test(part)) symlinkSync(from, to);
+    else cpSync(from, to, { recursive: true });
   }
-  // Nothing is imported from there.
-  for (const part of ["renderer", "data"]) symlinkSync(join(PROGRAM, part), join(app, part));
 }
 
 /** Starts what is installed below the folder. */

@@ -11,6 +11,7 @@ import { dirname, join } from "node:path";
 import { setTimeout as sleep } from "node:timers/promises";
 import { lockFolder } from "../../desktop/browser/instance-lock";
 import { PRODUCT_NAME } from "../../shared/constants";
+import { PICTURE_FOLDERS } from "../../shared/pictures";
 import type { BUNDLES } from "./bundle";
 import { PROGRAM, ROOT, SCRATCH } from "./folders";
 import { stateOf } from "./sources";
@@ -30,12 +31,20 @@ const PARTS: readonly Part[] = [
   { name: "main process", folder: "main", sources: ["main", "desktop", ...EVERYWHERE] },
 ];
 
-/** All that is packed. */
-const PACKED = ["build-resources", "data", "main", "package.json", "renderer"];
+/** All that the folder holds. */
+const MADE = ["build-resources", "data", "main", "package.json", "renderer"];
+
+/** All that is packed. Whatever else is in `data/` the bundles hold already: tools and tests read it. */
+const PACKED = [
+  "build-resources",
+  "main",
+  "renderer",
+  ...["asset-pictures", "timers.json", ...PICTURE_FOLDERS].map(name => `data/${name}`),
+];
 
 /**
- * Makes the sample data and builds the program, both only where something changed. Afterwards the
- * folder holds the application as a packer takes it.
+ * Makes the sample data and builds the program, both only where something changed. Afterwards a packer
+ * finds the application in the folder.
  */
 export async function buildProgram(): Promise<void> {
   await alone(async () => {
@@ -61,17 +70,18 @@ export async function buildProgram(): Promise<void> {
       writeFileSync(stamp, state);
     }
     for (const name of readdirSync(PROGRAM)) {
-      if (!PACKED.includes(name)) rmSync(join(PROGRAM, name), { recursive: true, force: true });
+      if (!MADE.includes(name)) rmSync(join(PROGRAM, name), { recursive: true, force: true });
     }
   });
 }
 
-/** What Electron reads of the application. */
+/** What Electron reads of the application, and its packer. */
 function writePackageFile(path: string): void {
   const { name, version } = JSON.parse(readFileSync(join(ROOT, "package.json"), "utf8"));
   // Electron waits for a main module, but not for a script: it would be ready too early.
   const main = { type: "module", main: "main/electron.js" };
-  const text = JSON.stringify({ name, productName: PRODUCT_NAME, version, ...main }, null, 2);
+  const about = { name, productName: PRODUCT_NAME, version, ...main, build: { files: PACKED } };
+  const text = JSON.stringify(about, null, 2);
   // A program that starts at this moment reads it.
   if (!existsSync(path) || readFileSync(path, "utf8") !== text) writeFileSync(path, text);
 }
