@@ -63,6 +63,15 @@ export function className(streamId: number | null | undefined): string | null {
   return CLASSES.find(({ from, to }) => from <= streamId && streamId <= to)?.name ?? null;
 }
 
+/**
+ * Whether two display names are two people's, since nobody changes his class. One that is unknown, or that
+ * we don't know, may be either's.
+ */
+export function isOtherClass(one: string | null | undefined, other: string | null | undefined) {
+  const [a, b] = [classNamed(one), classNamed(other)];
+  return a !== null && b !== null && a !== b;
+}
+
 /** The key of the class with exactly this display name. */
 export function classKeyOf(name: string): ClassKey | null {
   return classNamed(name)?.key ?? null;

@@ -1,3 +1,4 @@
+import { className, isOtherClass } from "../../catalog/classes";
 import type {
   GearEvent,
   KillEvent,
@@ -312,7 +313,10 @@ export class Beings {
       const itsServer =
         former.announced?.server ?? former.killServer ?? last.announced?.server ?? last.killServer;
       // A name is unique on one server only.
-      if (itsServer == null || server === null || itsServer === server) goOnAs(last, being);
+      if (itsServer != null && server !== null && itsServer !== server) continue;
+      // The server is seldom known.
+      const itsClass = className(former.classId ?? last.classId);
+      if (!isOtherClass(itsClass, className(being.classId))) goOnAs(last, being);
     }
   }
 

@@ -53,13 +53,14 @@ export class Crediting {
     counts.tallyOf(attacker).addHit(sums.number, hit, clock.seconds);
   }
 
-  /** A tick of damage over time; it never heals. */
+  /** A tick of damage over time. On a player it is neither damage done, as no hit is, nor healing. */
   tick(dot: DotEvent): void {
     const attacker = this.heard(dot.attacker);
     const target = this.heard(dot.target);
     const player = playerOf(attacker);
     if (isBond(dot.skill) || isSamePlayer(player, playerOf(target)) || target.isCorpse) return;
     if (player.dead || this.beings.isEnemy(attacker)) return;
+    if (this.beings.isKnownPlayer(playerOf(target))) return;
     const counts = this.countsFor(player, target);
     if (!counts) return;
     const sums = counts.sumsOf(target);

@@ -28,9 +28,14 @@ export function keepOpen(fight: Fight, being: Being, isEnemy: boolean, now: numb
   fight.keptAt = now;
 }
 
-/** Whether the main boss is back at full HP: the party fell, or it walked home. */
-export function isReset(fight: Fight, boss: Being, hp: number): boolean {
-  if (!fight.bosses.has(boss) || boss.bigHp === 0) return false;
-  if (hp < LOW_HP * boss.bigHp) fight.low.add(boss);
-  return hp >= RESET_HP * boss.bigHp && fight.low.has(boss) && mainBoss(fight) === boss;
+/**
+ * Whether the main boss is back at full HP: the party fell, or it walked home. One that was never low
+ * has to leave combat first.
+ */
+export function isReset(fight: Fight, boss: Being): boolean {
+  const { hp, bigHp } = boss;
+  if (!fight.bosses.has(boss) || hp === null || bigHp === 0) return false;
+  if (hp < LOW_HP * bigHp) fight.low.add(boss);
+  const hasLeft = fight.engaged.get(boss) != null;
+  return hp >= RESET_HP * bigHp && (hasLeft || fight.low.has(boss)) && mainBoss(fight) === boss;
 }

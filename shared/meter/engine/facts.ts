@@ -1,3 +1,4 @@
+import { className, isOtherClass } from "../../catalog/classes";
 import type { PartyEvent, PartyMember, PartyRoster, SelfEvent } from "../events";
 import type { Identity } from "../types";
 import { type Being, nameOf, type Said } from "./being";
@@ -69,17 +70,14 @@ export class PlayerFacts {
     const name = firstOf(selves, nameOf) ?? (isUser ? own.name : null);
     const announced = isUser ? null : firstOf(selves, self => self.announced);
     const server = isUser ? own.server : (announced?.server ?? null);
-    const member = this.member(name, server);
+    const classId = firstOf(selves, self => self.classId) ?? (isUser ? own.classId : null);
+    const member = this.member(name, server, classId);
 
     const levels = [isUser ? own.level : announced?.level, member?.level].filter(it => it != null);
     const auraLevel = name === null ? null : (this.auraLevels.get(name) ?? null);
     return {
       name,
-      classId:
-        firstOf(selves, self => self.classId) ??
-        (isUser ? own.classId : null) ??
-        member?.classId ??
-        null,
+      classId: classId ?? member?.classId ?? null,
       // Levels only go up.
       level: levels.length > 0 ? Math.max(...levels) : auraLevel,
       itemLevel: latest([
@@ -96,11 +94,16 @@ export class PlayerFacts {
     };
   }
 
-  /** As the roster that listed him last did; any server's when none is given. */
-  private member(name: string | null, server: number | null): ListedMember | null {
+  /** As the roster that listed him last did; any server's when none is given, and any class's. */
+  private member(
+    name: string | null,
+    server: number | null,
+    classId: number | null,
+  ): ListedMember | null {
     let found: ListedMember | null = null;
     for (const member of (name !== null && this.members.get(name)) || []) {
-      const fits = server === null || member.server === server;
+      const isHere = server === null || member.server === server;
+      const fits = isHere && !isOtherClass(className(member.classId), className(classId));
       if (fits && member.order > (found?.order ?? 0)) found = member;
     }
     return found;

@@ -138,10 +138,30 @@ test("what lands on players is taken damage or healing, never damage done", () =
   story.hit(WOLF, ALLY, 40).hit(ALLY, ME, 30).hit(ALLY, ME, 2).hit(SPIRIT, ALLY, 5);
   // Nobody heals himself, his summon or his master.
   story.hit(ME, SPIRIT, 600).hit(SPIRIT, ME, 600).hit(ME, ME, 600);
+  // A tick on another player does neither.
+  story.dot(ME, ALLY, 700).dot(SPIRIT, ALLY, 700);
   expect(story.state.fight?.players).toMatchObject([
     { name: "Me", damage: 1, healing: 5, taken: 0 },
     { name: "Ally", damage: 1, healing: 30, taken: 40 },
   ]);
+});
+
+test("who only heals is in the list; ticks on another player begin no fight", () => {
+  const story = meeting().party({ name: "Me" }, { name: "Ally" });
+  expect(story.dot(ME, ALLY, 50).state.fight).toBeNull();
+  story.hit(ALLY, WOLF, 10).hit(ME, ALLY, 5000).at(20).hit(ALLY, WOLF, 1);
+  const { history, session } = story.state;
+  const players = [
+    { name: "Ally", healing: 0 },
+    { name: "Me", damage: 0, healing: 5000, share: 0 },
+  ];
+  expect(history).toMatchObject([{ players }]);
+  expect(session).toMatchObject({ players });
+});
+
+test("you are never out of your own sight", () => {
+  const story = meeting().boss().hit(ME, BOSS, 2).hit(ALLY, BOSS, 1).at(30);
+  expect(story.state.fight?.players).toMatchObject([{ outOfRange: false }, { outOfRange: true }]);
 });
 
 test("however often the user changes zone or server, he has one row", () => {
@@ -199,6 +219,20 @@ test("after a server change others go on by name, and by server where it is know
     ["Ally", 1001, 57],
     ["Ally", 1002, 5],
     ["Me", 1001, 2],
+  ]);
+});
+
+test("of two players with one name, each goes on in his own class", () => {
+  const [templar, cleric] = [{ classId: 9 }, { classId: 29 }];
+  const story = new Story().self().player(ALLY, "Twin", templar).player(STRANGER, "Twin", cleric);
+  story.hit(ME, WOLF, 1).hit(ALLY, WOLF, 500).hit(STRANGER, WOLF, 30);
+  story.meter.serverChanged();
+  story.self().player(NEW_ID, "Twin", cleric).player(ALLY, "Twin", templar);
+  story.hit(ME, WOLF, 1).hit(NEW_ID, WOLF, 3).hit(ALLY, WOLF, 5);
+  expect(story.state.session.players.map(row => [row.classId, row.damage])).toEqual([
+    [9, 505],
+    [29, 33],
+    [5, 2],
   ]);
 });
 
@@ -280,6 +314,24 @@ describe("when fights begin and end", () => {
           .hp(BOSS, BOSS_HP * 0.95)
           .at(90),
       ["Monster 2300001 60 s 1"],
+    ],
+    [
+      "so does one that leaves combat before it was ever low",
+      {},
+      story =>
+        story
+          .boss()
+          .hit(ME, BOSS, 1)
+          .hp(BOSS, BOSS_HP * 0.93)
+          .at(30)
+          .combat(BOSS, false)
+          .at(33)
+          .hp(BOSS, BOSS_HP)
+          .at(60)
+          .hit(ME, BOSS, 2)
+          .at(64)
+          .combat(BOSS, false),
+      ["Monster 2300001 33 s 1", "Monster 2300001 4 s 2"],
     ],
     [
       "a second boss's death ends nothing",
@@ -375,6 +427,20 @@ describe("when fights begin and end", () => {
     story.meter.setRules({ fightEnd: "quiet", idleCut: 0 });
     expect(story.state.history).toEqual(history);
   });
+});
+
+test("lesser fights make room for bosses, and the newest stays", () => {
+  const story = new Story({ historyLimit: 2 }).self().spawn(WOLF).boss();
+  const kept = () => story.state.history.map(({ id }) => id);
+  story.hit(ME, WOLF, 1).at(20).hit(ME, BOSS, 1).kill(BOSS);
+  story.hit(ME, WOLF, 1).at(40);
+  expect(kept()).toEqual([3, 2]);
+  story.hit(ME, WOLF, 1).at(60);
+  expect(kept()).toEqual([4, 2]);
+  story.boss().hit(ME, BOSS, 1).kill(BOSS);
+  expect(kept()).toEqual([5, 2]);
+  story.hit(ME, WOLF, 1).at(80);
+  expect(kept()).toEqual([6, 5]);
 });
 
 test("marking, forgetting and resetting", () => {

@@ -50,7 +50,7 @@ export function playerRow(
     deaths,
     dead: player.dead,
     lastSeen,
-    outOfRange: end === null && now - lastSeen > OUT_OF_RANGE_SECONDS,
+    outOfRange: !isUser && end === null && now - lastSeen > OUT_OF_RANGE_SECONDS,
     skills: shownSkills(shares),
     summons: sum(shares, ({ summons }) => summons),
     casts,

@@ -70,7 +70,7 @@ function viewOf(shown: Shown, sources: ViewSources): FightView {
   };
 }
 
-/** Each player's shares under the being that stands for him. */
+/** Each player's shares under the being that stands for him; none for one who only healed. */
 function sharesOf(parts: readonly Counts[], beings: Beings): Map<Being, Share[]> {
   const rows = new Map<Being, Share[]>();
   const add = (being: Being, share: Share) => {
@@ -92,5 +92,13 @@ function sharesOf(parts: readonly Counts[], beings: Beings): Map<Being, Share[]>
       add(owner, { tally, counts, bySummon: true, summons: before ? count - known : count });
     }
   });
+  // A healer needs no damage to have been there.
+  for (const { sums } of parts) {
+    for (const [being, { healing }] of sums) {
+      if (healing === 0 || being.owner || hasNoRow(being, beings)) continue;
+      const player = rowOf(being);
+      if (!rows.has(player)) rows.set(player, []);
+    }
+  }
   return rows;
 }
