@@ -3,7 +3,7 @@ import type { OverlayView } from "../../shared/overlays/meter-overlay";
 import { counted } from "../../shared/words/numbers";
 import { clockText } from "../../shared/words/spans";
 import { DOT, fightTitle } from "./fight-words";
-import { healingTotal, type TabMetric, tabNumbers } from "./metrics";
+import { healingTotal, isCounted, type TabMetric, tabNumbers } from "./metrics";
 import { rowName } from "./names";
 import { formatInt, percentOf } from "./numbers";
 import { viewFight } from "./views";
@@ -49,6 +49,8 @@ export function viewCopyText(state: MeterState | null, view: OverlayView): strin
 }
 
 function damageText({ players, seconds }: FightView, title?: string): string {
-  const byDamage = players.toSorted((a, b) => b.damage - a.damage);
+  const byDamage = players
+    .filter(row => isCounted(row, "damage"))
+    .sort((a, b) => b.damage - a.damage);
   return meterCopyText(byDamage, "damage", seconds, healingTotal(players), title);
 }

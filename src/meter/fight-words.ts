@@ -1,5 +1,6 @@
-import type { FightView, MeterState } from "../../shared/meter/types";
+import { EMPTY_FIGHT, type FightView, type MeterState } from "../../shared/meter/types";
 import { agoText, clockText, durationText } from "../../shared/words/spans";
+import { fightSeconds } from "./metrics";
 import { compactNumber } from "./numbers";
 import { thisFight } from "./views";
 
@@ -48,16 +49,10 @@ export function thisFightWords(state: MeterState | null, now: number): string {
   return fightName(fight) + DOT + then;
 }
 
-/** An empty session counts at least one second, as every fight does. */
-function sinceResetSeconds(state: MeterState | null): number {
-  const session = state?.session;
-  return session && (session.total > 0 || session.players.length > 0) ? session.seconds : 0;
-}
-
 /** "1.03B · 24:06 in fights". */
 export function sinceResetWords(state: MeterState | null): string {
-  const total = compactNumber(state?.session.total ?? 0);
-  return `${total}${DOT}${clockText(sinceResetSeconds(state))} in fights`;
+  const { session } = state ?? { session: EMPTY_FIGHT };
+  return `${compactNumber(session.total)}${DOT}${clockText(fightSeconds(session))} in fights`;
 }
 
 /** What the plate's title says. */

@@ -1,5 +1,6 @@
-import type { PlayerRow } from "../../shared/meter/types";
+import type { FightView, PlayerRow } from "../../shared/meter/types";
 import { NO_NUMBER, percentOf } from "./numbers";
+import { isYou } from "./own-facts";
 
 /** What a table of players counts. */
 export type TabMetric = "damage" | "healing";
@@ -14,6 +15,19 @@ export interface TabNumbers {
   readonly now: number | null;
   /** A percentage. */
   readonly crit: string;
+}
+
+/**
+ * Whether a player stands in a list by this number. Passers-by who only healed somebody are no part of a
+ * list of damage; your party is.
+ */
+export function isCounted(row: PlayerRow, metric: TabMetric): boolean {
+  return row[metric] > 0 || (metric === "damage" && (isYou(row) || row.party));
+}
+
+/** What rates are divided by. Healing counts before the first hit too, when no time in fights has passed. */
+export function fightSeconds({ seconds, total }: Pick<FightView, "seconds" | "total">): number {
+  return total > 0 ? seconds : 0;
 }
 
 /** The `allHealing` of a fight: that of players whom a filter hides counts too. */

@@ -38,6 +38,20 @@ test.each([
   expect(nobody ?? rows.map(row => row.name)).toEqual(listed);
 });
 
+test("a healer without damage is listed; in the list of damage only if he is of the party", () => {
+  const story = new Story().self().player(ALLY, "Ally").player(STRANGER, "Stranger").spawn(WOLF);
+  const listed = (filters: Partial<PlayerFilters>) => {
+    const { rows, nobody } = listPlayers(story.state.session, { ...EVERYONE, ...filters }, []);
+    return nobody ?? rows.map(({ name, dps }) => `${name} ${dps}`);
+  };
+  // Before the first fight there is no time to divide by.
+  expect(story.hit(STRANGER, ALLY, 60) && listed({ metric: "healing" })).toEqual(["Stranger 0"]);
+  expect(listed({})).toBe("Nobody has dealt damage yet.");
+  story.party({ name: "Me" }, { name: "Ally" }).hit(ALLY, WOLF, 40).hit(ME, ALLY, 90).at(10);
+  expect(listed({ metric: "healing", scope: "me" })).toEqual(["Me 9"]);
+  expect(listed({})).toEqual(["Ally 4", "Me 0"]);
+});
+
 test("a filter leaves the others' bars and shares as they are", () => {
   const { rows } = listPlayers(session(), { ...EVERYONE, scope: "me" }, []);
   expect(rows).toMatchObject([{ bar: 200 / 300, share: "33%", total: "200" }]);

@@ -1,7 +1,14 @@
 import type { Favourite } from "../../../shared/meter/settings";
 import type { FightView, PlayerRow } from "../../../shared/meter/types";
 import { type FavouriteShow, passesShow } from "../../meter/favourites";
-import { healingTotal, type TabMetric, type TabNumbers, tabNumbers } from "../../meter/metrics";
+import {
+  fightSeconds,
+  healingTotal,
+  isCounted,
+  type TabMetric,
+  type TabNumbers,
+  tabNumbers,
+} from "../../meter/metrics";
 import { isMasked, type NamesMode, shownName } from "../../meter/names";
 import { formatInt, formatRate, NO_NUMBER, percentOf } from "../../meter/numbers";
 import { isYou } from "../../meter/own-facts";
@@ -49,13 +56,16 @@ export interface PlayerList {
 
 /** The players of a fight that pass the filters, the highest value first. */
 export function listPlayers(
-  { players, seconds }: Pick<FightView, "players" | "seconds">,
+  fight: Pick<FightView, "players" | "seconds" | "total">,
   filters: PlayerFilters,
   favourites: readonly Favourite[],
 ): PlayerList {
   const { metric, scope, show, names } = filters;
-  const counted = metric === "healing" ? players.filter(row => row.healing > 0) : players;
-  const ranked = counted.toSorted((a, b) => b[metric] - a[metric]);
+  const { players } = fight;
+  const seconds = fightSeconds(fight);
+  const ranked = players
+    .filter(row => isCounted(row, metric))
+    .sort((a, b) => b[metric] - a[metric]);
   const top = ranked[0]?.[metric] ?? 0;
   const allHealing = healingTotal(players);
   const rows = ranked
@@ -97,7 +107,7 @@ function isInScope(row: PlayerRow, scope: PlayersScope): boolean {
 
 function nobodyWords(ranked: readonly PlayerRow[], { metric, scope, show }: PlayerFilters): string {
   const isHealing = metric === "healing";
-  if (isHealing && ranked.length === 0) return "Nobody has healed yet.";
+  if (ranked.length === 0) return `Nobody has ${isHealing ? "healed" : "dealt damage"} yet.`;
   if (scope === "me" && !ranked.some(isYou)) {
     return isHealing ? "You have not healed yet." : "You are not in the list yet.";
   }

@@ -26,7 +26,7 @@ test.each<
   ["the running fight", "fight", { fight: running(players(6)) }, "P1 P2 P3 P4 P5 Me+7"],
   ["the last fight", "fight", { past: ended(players(1)) }, "P1 Me+2"],
   ["everything, during a fight", "session", { fight: running([]) }, "P1 P2 P3 Me+4"],
-  ["everything, between fights", "session", {}, "Me+4"],
+  ["everything, between fights", "session", {}, "P1 P2 P3 Me+4"],
   [
     "nobody left in a running fight",
     "fight",
@@ -54,9 +54,14 @@ test.each<
 });
 
 test("your row takes what the meter knows of you by now", () => {
-  const you = { ...IDLE_METER_STATE.you, classId: 29, itemLevel: 3412 };
+  const you = { ...IDLE_METER_STATE.you, name: "Me", classId: 29, itemLevel: 3412 };
   const state = { ...IDLE_METER_STATE, you, history: [ended(players(1))] };
   const { rows, own } = platePlayers(state, viewFight(state, "fight"), DEFAULT_OVERLAY, null);
   expect(rows.at(-1)?.player).toMatchObject({ name: "Me", classId: 29, itemLevel: 3412 });
   expect(own).toBe(rows.at(-1)?.player);
+
+  // You play another character by now.
+  const later = { ...state, you: { ...you, name: "Twink" } };
+  const before = platePlayers(later, viewFight(later, "fight"), DEFAULT_OVERLAY, null);
+  expect(before.own).toMatchObject({ name: "Me", classId: null, itemLevel: null });
 });

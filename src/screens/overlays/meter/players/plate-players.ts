@@ -2,7 +2,8 @@ import type { MeterSettings } from "../../../../../shared/meter/settings";
 import { EMPTY_FIGHT, type MeterState, type PlayerRow } from "../../../../../shared/meter/types";
 import type { OverlaySettings } from "../../../../../shared/overlays/meter-overlay";
 import { fightRunning } from "../../../../meter/fight-words";
-import { isYou, withYouFacts, youFacts } from "../../../../meter/own-facts";
+import { fightSeconds } from "../../../../meter/metrics";
+import { isYou, withYouFacts } from "../../../../meter/own-facts";
 import type { ViewPick } from "../../../../meter/views";
 import { plateTotals } from "../../plate-metrics";
 import { type PlateRowPick, plateRows } from "../plate-rows";
@@ -22,16 +23,14 @@ export function platePlayers(
   settings: Pick<OverlaySettings, "metric" | "expanded" | "show">,
   meterSettings: MeterSettings | null,
 ): PlatePlayers {
-  const { players, seconds } = fight ?? EMPTY_FIGHT;
-  const shown = withYouFacts(players, youFacts(state));
-  const totals = plateTotals(shown, seconds);
+  const { players } = fight ?? EMPTY_FIGHT;
+  const shown = withYouFacts(players, state);
+  const totals = plateTotals(shown, fightSeconds(fight ?? EMPTY_FIGHT));
   const party = state?.party != null;
   const rows = plateRows(shown, { ...settings, settings: meterSettings, totals, party });
-  // Between fights the session says how you have done so far, not who stood around.
-  const isOwnAlone = kind === "session" && !state?.fight;
   const isOver = fight !== null && kind !== "session" && !fightRunning(fight);
   return {
-    rows: isOwnAlone ? rows.filter(({ player }) => isYou(player)) : rows,
+    rows,
     own: shown.find(isYou) ?? null,
     empty: isOver && players.length > 0 ? "Nothing to show for this fight" : "Nothing yet",
   };
