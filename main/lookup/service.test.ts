@@ -235,7 +235,8 @@ test("a character's boards are read one by one, and one of them may not be there
 test.each<[string, string, number | undefined, string | undefined, unknown]>([
   ["the first of that name", "MIRA", undefined, undefined, 1],
   ["the one of the class", "mira", undefined, "cleric", 2],
-  ["the first when nobody has the class", "Mira", undefined, "Ranger", 1],
+  ["nobody of another class", "Mira", undefined, "Ranger", null],
+  ["elsewhere when the server's has another class", "Mira", 1301, "Cleric", 2],
   ["elsewhere when the server has none", "Mira", 1303, undefined, 1],
   ["elsewhere when the server's search fails", "Mira", 1304, undefined, 1],
   ["on the server, whoever is elsewhere", "Mira", 1302, undefined, 2],

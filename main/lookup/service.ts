@@ -1,4 +1,5 @@
 import { setTimeout as pause } from "node:timers/promises";
+import { isOtherClass } from "../../shared/catalog/classes";
 import { isYoung } from "../../shared/is-young";
 import {
   type Answer,
@@ -223,7 +224,7 @@ function refKey({ region, serverId, characterId }: CharacterRef): string {
 const wholeKey = (ref: CharacterRef) => `char:${refKey(ref)}`;
 const infoKey = (ref: CharacterRef) => `charinfo:${refKey(ref)}`;
 
-/** The player of exactly that name, if possible of the given class. */
+/** The player of exactly that name, if possible of the given class, and never of another. */
 function rowNamed(
   rows: readonly SearchRow[],
   name: string,
@@ -231,5 +232,8 @@ function rowNamed(
 ): SearchRow | undefined {
   const same = (a: string | null, b = "") => a?.toLowerCase() === b.toLowerCase();
   const named = rows.filter(row => same(row.name, name));
-  return named.find(row => same(row.className, className)) ?? named[0];
+  return (
+    named.find(row => same(row.className, className)) ??
+    named.find(row => !isOtherClass(row.className, className))
+  );
 }

@@ -10,8 +10,8 @@ export interface RowStats {
   readonly itemLevelFromSite: boolean;
 }
 
-/** Null: nobody was found. Undefined: not asked yet. */
-export type PlayerMatch = FoundPlayer | null | undefined;
+/** Null while nobody was found. */
+export type PlayerMatch = FoundPlayer | null;
 
 export function rowStats(
   row: Pick<PlayerRow, "level" | "itemLevel" | "combatPower">,

@@ -10,7 +10,7 @@ export interface MatchCandidate {
   readonly stats: boolean;
 }
 
-type CandidateRow = Pick<PlayerRow, "name" | "classId" | "server" | "itemLevel">;
+export type CandidateRow = Pick<PlayerRow, "name" | "classId" | "server" | "itemLevel">;
 
 export function matchCandidates(rows: readonly CandidateRow[]): MatchCandidate[] {
   return rows.flatMap(({ name, classId, server, itemLevel }) =>

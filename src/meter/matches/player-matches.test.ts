@@ -9,23 +9,28 @@ const SELF_WAIT_MS = 6050;
 
 /** Where the official site has people. */
 let home: Record<string, number>;
+let isDown: boolean;
 let asked: string[];
 
 beforeEach(() => {
   vi.useFakeTimers();
   localStorage.clear();
   home = {};
+  isDown = false;
   asked = [];
 });
 afterEach(() => void vi.useRealTimers());
 
 function newMatches(): PlayerMatches {
-  return new PlayerMatches(async (name, region, server, cls): Promise<Answer<FoundPlayer>> => {
-    asked.push([name, region, server, cls].join(" ").trim());
-    if (name === "Crash") throw new Error("the main process is gone");
-    const serverId = home[name];
-    if (!serverId) return { ok: false, reason: "not-found" };
-    return { ok: true, at: 0, data: { row: { name, serverId } as SearchRow, itemLevel: 3000 } };
+  return new PlayerMatches({
+    findPlayer: async (name, region, server, cls): Promise<Answer<FoundPlayer>> => {
+      asked.push([name, region, server, cls].join(" ").trim());
+      if (isDown) throw new Error("the main process is gone");
+      const serverId = home[name];
+      if (!serverId) return { ok: false, reason: "not-found" };
+      return { ok: true, at: 0, data: { row: { name, serverId } as SearchRow, itemLevel: 3000 } };
+    },
+    findRegion: async server => (server === 1001 ? "as" : null),
   });
 }
 
@@ -40,23 +45,58 @@ const player = (name: string, known: Partial<MatchCandidate> = {}): MatchCandida
 test("one look-up at a time, players without an item level first, and nobody twice", async () => {
   const matches = newMatches();
   home = { Ada: 1301 };
-  const shown = [player("Crash"), player("Ada", { stats: true, cls: "Cleric" }), player("Bo")];
+  const shown = [player("Cy"), player("Ada", { stats: true, cls: "Cleric" }), player("Bo")];
   matches.queue(shown);
-  expect(asked).toEqual(["Crash eu"]);
+  expect(asked).toEqual(["Cy eu"]);
   await vi.advanceTimersByTimeAsync(PAUSE_MS - 1);
   expect(asked).toHaveLength(1);
   await vi.advanceTimersByTimeAsync(10 * PAUSE_MS);
-  expect(asked).toEqual(["Crash eu", "Bo eu", "Ada eu  Cleric"]);
+  expect(asked).toEqual(["Cy eu", "Bo eu", "Ada eu  Cleric"]);
 
   matches.queue(shown);
   await vi.advanceTimersByTimeAsync(10 * PAUSE_MS);
   expect(asked).toHaveLength(3);
-  expect(matches.answer("eu", "Ada")?.itemLevel).toBe(3000);
-  expect([matches.answer("eu", "Bo"), matches.answer("eu", "Cy")]).toEqual([null, undefined]);
+  expect(matches.answer(player("Ada"))?.itemLevel).toBe(3000);
+  expect(matches.answer(player("Bo"))).toBeNull();
 
   localStorage.setItem("corvanta.lookup.region", "nae");
   matches.queue(shown);
-  expect(asked.at(-1)).toBe("Crash nae 1301");
+  expect(asked.at(-1)).toBe("Cy nae");
+});
+
+test("whom the site could not answer for is asked about again when he is listed", async () => {
+  const matches = newMatches();
+  home = { Ada: 1301 };
+  isDown = true;
+  matches.queue([player("Ada"), player("Bo")]);
+  await vi.advanceTimersByTimeAsync(10 * PAUSE_MS);
+  // A site that is down is left in peace for a while.
+  expect(asked).toEqual(["Ada eu"]);
+  isDown = false;
+  matches.queue([player("Ada"), player("Bo")]);
+  await vi.advanceTimersByTimeAsync(10_000 + 3 * PAUSE_MS);
+  expect(asked).toEqual(["Ada eu", "Bo eu", "Ada eu"]);
+  expect(matches.answer(player("Ada"))).not.toBeNull();
+});
+
+test.each<[string, MatchCandidate, MatchCandidate | null, string]>([
+  ["his own server's", player("Ada", { server: 1102 }), null, "Ada nae 1102"],
+  ["yours", player("Ada"), player("Me", { server: 1102 }), "Ada nae"],
+  ["one whose number doesn't tell", player("Ada", { server: 1001 }), null, "Ada as 1001"],
+])("players are looked up in the right region, whatever Look Up shows: %s", async (...row) => {
+  const [, shown, you, expected] = row;
+  newMatches().queue([shown], you);
+  await vi.advanceTimersByTimeAsync(2 * PAUSE_MS);
+  expect(asked.at(-1)).toBe(expected);
+});
+
+test("nobody is taken for a namesake from another server", async () => {
+  const matches = newMatches();
+  home = { Ada: 1301 };
+  const [here, there] = [player("Ada", { server: 1302 }), player("Ada", { server: 1301 })];
+  matches.queue([here, there]);
+  await vi.advanceTimersByTimeAsync(3 * PAUSE_MS);
+  expect([matches.answer(here), matches.answer(there)?.row.serverId]).toEqual([null, 1301]);
 });
 
 test("you wait until two others' servers are known, and then go first", async () => {
@@ -64,7 +104,7 @@ test("you wait until two others' servers are known, and then go first", async ()
   home = { Ada: 1302, Bo: 1301, Cy: 1301, Me: 1301 };
   matches.queue(
     ["Ada", "Bo", "Cy", "Me", "Di"].map(name => player(name)),
-    "Me",
+    player("Me"),
   );
   await vi.advanceTimersByTimeAsync(2 * PAUSE_MS);
   // One player on each of two servers: the one met first is the guess.
@@ -74,30 +114,32 @@ test("you wait until two others' servers are known, and then go first", async ()
   expect(asked.slice(3)).toEqual(["Cy eu 1302", "Di eu 1301"]);
 });
 
-test.each<[string, MatchCandidate[], MatchCandidate[], string]>([
-  ["alone, with the server of last time", [], [], "Me eu 1305"],
+test.each<[string, MatchCandidate, MatchCandidate[], MatchCandidate[], string]>([
+  ["alone, with the server of last time", player("Me"), [], [], "Me eu 1305"],
   [
     "on the server that the meter names",
-    [player("Me", { server: 1303 }), player("Ada")],
+    player("Me", { server: 1303 }),
+    [player("Ada")],
     [],
     "Me eu 1303",
   ],
   [
     "where the session's players are",
+    player("Me"),
     [player("Ada")],
     [player("Bo", { server: 1301 }), player("Cy", { server: 1301 })],
     "Me eu 1301",
   ],
-])("you go at once: %s", (_, shown, teachers, first) => {
+])("you go at once: %s", (_, you, shown, teachers, first) => {
   localStorage.setItem("corvanta.meter.own-server.eu", "1305");
-  newMatches().queue(shown, "Me", teachers);
+  newMatches().queue(shown, you, teachers);
   expect(asked).toEqual([first]);
 });
 
 test("you wait six seconds at most", async () => {
   const matches = newMatches();
   const crowd = Array.from({ length: 60 }, (_, i) => player(`Stranger${i}`));
-  matches.queue(crowd, "Me");
+  matches.queue(crowd, player("Me"));
   // Whatever becomes of the computer's clock.
   vi.setSystemTime(0);
   await vi.advanceTimersByTimeAsync(SELF_WAIT_MS - 2 * PAUSE_MS);

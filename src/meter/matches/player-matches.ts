@@ -1,3 +1,5 @@
+import { isOtherClass } from "../../../shared/catalog/classes";
+import { regionOfServer } from "../../../shared/checklist/server-regions";
 import type { Answer, FoundPlayer } from "../../../shared/lookup/types";
 import type { RegionId } from "../../../shared/regions";
 import { lookupRegion } from "../../lookup/region";
@@ -6,24 +8,29 @@ import type { MatchCandidate } from "./match-candidates";
 
 /** Between an answer and the next request. */
 const MATCH_PAUSE_MS = 300;
+/** The same after a request that failed: a site that is down isn't helped by more of them. */
+const FAILURE_PAUSE_MS = 10_000;
 /** So many players whose servers are known tell yours. */
 const SELF_VOTES = 2;
 /** How long your own look-up waits for a better guess of your server. */
 const SELF_WAIT_MS = 6000;
 
-type FindPlayer = (
-  name: string,
-  region: RegionId,
-  serverId: number | null,
-  className: string | null,
-) => Promise<Answer<FoundPlayer>>;
+interface MatchDoors {
+  readonly findPlayer: (
+    name: string,
+    region: RegionId,
+    serverId: number | null,
+    className: string | null,
+  ) => Promise<Answer<FoundPlayer>>;
+  /** Null when no region has the server, nothing while that can't be known. */
+  readonly findRegion: (server: number) => Promise<RegionId | null | undefined>;
+}
 
-interface Waiting {
+/** Whom a row means. A name alone may be several people's. */
+export type Who = Pick<MatchCandidate, "name" | "cls" | "server">;
+
+interface Waiting extends MatchCandidate {
   readonly key: string;
-  readonly name: string;
-  readonly region: RegionId;
-  /** The meter knows the item level already: others come first. */
-  stats: boolean;
 }
 
 /**
@@ -35,24 +42,31 @@ export class PlayerMatches {
   /** Counts the answers, so that pages see when there are new ones. */
   answered = 0;
 
-  private readonly answers = new Map<string, FoundPlayer | null>();
+  /** By name. */
+  private readonly found = new Map<string, { region: RegionId; player: FoundPlayer }[]>();
   /** Waiting, in flight or answered. */
   private readonly asked = new Set<string>();
   private waiting: Waiting[] = [];
-  private readonly classes = new Map<string, string>();
-  /** The server that the meter named last. */
-  private readonly meterServers = new Map<string, number>();
-  /** The same, and servers where players were found. */
+  /** By name, the servers that the meter named and those where players were found. */
   private readonly knownServers = new Map<string, number>();
-  private self: { readonly name: string; readonly since: number; sent: boolean } | null = null;
+  /** Of servers whose number doesn't tell. */
+  private readonly regions = new Map<number, RegionId>();
+  /** A server that the meter named, yours if possible: whom you meet plays in its region. */
+  private metServer: number | null = null;
+  private you: { readonly name: string; readonly since: number } | null = null;
   private isBusy = false;
   private readonly listeners = new Set<() => void>();
 
-  constructor(private readonly findPlayer: FindPlayer) {}
+  constructor(private readonly doors: MatchDoors) {}
 
-  /** Undefined: not answered yet. Null: nobody was found. */
-  answer(region: RegionId, name: string): FoundPlayer | null | undefined {
-    return this.answers.get(keyOf(region, name));
+  /** Null while nobody was found. */
+  answer(who: Who): FoundPlayer | null {
+    const region = this.region;
+    const match = this.found.get(who.name)?.find(({ region: foundIn, player: { row } }) => {
+      const isThere = who.server === null ? foundIn === region : row.serverId === who.server;
+      return isThere && !isOtherClass(row.className, who.cls);
+    });
+    return match?.player ?? null;
   }
 
   listen = (listener: () => void): (() => void) => {
@@ -60,108 +74,126 @@ export class PlayerMatches {
     return () => this.listeners.delete(listener);
   };
 
-  /** The `teachers` are not looked up: they tell classes and servers. */
+  /** The `teachers` are not looked up: they tell on which servers people are. */
   queue(
-    candidates: readonly MatchCandidate[],
-    yourName: string | null = null,
+    listed: readonly MatchCandidate[],
+    you: MatchCandidate | null = null,
     teachers: readonly MatchCandidate[] = [],
   ): void {
-    const region = lookupRegion();
-    if (yourName && !this.self) this.meetSelf(yourName);
-    for (const candidate of [...teachers, ...candidates]) this.learn(candidate);
-    for (const { name, stats } of candidates) {
-      if (name === this.self?.name) continue;
-      const key = keyOf(region, name);
-      const waiting = this.waiting.find(waiting => waiting.key === key);
-      if (waiting) waiting.stats = stats;
-      else if (!this.asked.has(key)) this.waiting.push({ key, name, region, stats });
-      this.asked.add(key);
+    if (you && you.name !== this.you?.name) this.meetSelf(you.name);
+    for (const { name, server } of [...teachers, ...listed, ...(you ? [you] : [])]) {
+      if (server === null) continue;
+      this.knownServers.set(name, server);
+      this.metServer = server;
     }
+    for (const candidate of you ? [you, ...listed] : listed) this.want(candidate);
     this.askNext();
   }
 
+  private want(candidate: MatchCandidate): void {
+    const key = this.keyOf(candidate);
+    const at = this.waiting.findIndex(waiting => waiting.key === key);
+    if (at >= 0) this.waiting[at] = { ...candidate, key };
+    else if (!this.asked.has(key)) this.waiting.push({ ...candidate, key });
+    this.asked.add(key);
+  }
+
   private meetSelf(name: string): void {
-    this.self = { name, since: performance.now(), sent: false };
-    this.waiting = this.waiting.filter(waiting => waiting.name !== name);
+    this.you = { name, since: performance.now() };
     // It goes ahead then, even when nothing else happens.
     setTimeout(() => this.askNext(), SELF_WAIT_MS + 50);
   }
 
-  private learn({ name, cls, server }: MatchCandidate): void {
-    if (cls && !this.classes.has(name)) this.classes.set(name, cls);
-    if (server === null) return;
-    this.meterServers.set(name, server);
-    this.knownServers.set(name, server);
-  }
-
   private askNext(): void {
     if (this.isBusy) return;
-    if (this.self && !this.self.sent && this.isSelfReady(this.self)) {
-      this.self.sent = true;
-      void this.askSelf(this.self.name, lookupRegion());
-      return;
-    }
-    const urgent = this.waiting.findIndex(({ stats }) => !stats);
-    const [next] = this.waiting.splice(Math.max(0, urgent), 1);
-    if (next) void this.askOther(next);
+    // Someone may have been found under what was known of him before.
+    this.waiting = this.waiting.filter(who => !this.answer(who));
+    const next = this.next();
+    if (!next) return;
+    this.waiting = this.waiting.filter(who => who !== next);
+    void this.ask(next);
   }
 
-  private isSelfReady({ name, since }: { name: string; since: number }): boolean {
-    const others = [...this.knownServers.keys()].filter(other => other !== name);
+  /** You as soon as your server can be told, then whose item level the meter lacks. */
+  private next(): Waiting | undefined {
+    const others = this.waiting.filter(({ name }) => name !== this.you?.name);
+    const self = this.waiting.find(({ name }) => name === this.you?.name);
+    if (self && this.isSelfReady(self, others)) return self;
+    return others.find(({ stats }) => !stats) ?? others[0];
+  }
+
+  private isSelfReady({ name, server }: Who, others: readonly Who[]): boolean {
+    const known = [...this.knownServers.keys()].filter(other => other !== name);
     return (
-      this.meterServers.has(name) ||
-      others.length >= SELF_VOTES ||
+      server !== null ||
+      known.length >= SELF_VOTES ||
       // Nobody left who could teach a server.
-      this.waiting.every(({ name }) => this.meterServers.has(name)) ||
-      performance.now() - since >= SELF_WAIT_MS
+      others.every(other => other.server !== null) ||
+      performance.now() - (this.you?.since ?? 0) >= SELF_WAIT_MS
     );
   }
 
-  private async askSelf(name: string, region: RegionId): Promise<void> {
-    const found = await this.find(name, region);
-    if (found) rememberOwnServer(region, found.row.serverId);
-    this.settle(keyOf(region, name), found);
-  }
-
-  private async askOther({ key, name, region }: Waiting): Promise<void> {
-    const found = await this.find(name, region);
-    if (found && !this.knownServers.has(name)) this.knownServers.set(name, found.row.serverId);
-    this.settle(key, found);
-  }
-
-  private async find(name: string, region: RegionId): Promise<FoundPlayer | null> {
+  private async ask(who: Waiting): Promise<void> {
     this.isBusy = true;
-    const server = this.meterServers.get(name) ?? this.guessServer(region);
-    try {
-      const answer = await this.findPlayer(name, region, server, this.classes.get(name) ?? null);
-      return answer.ok ? answer.data : null;
-    } catch {
-      return null;
-    }
+    const isAnswered = await this.find(who).catch(() => false);
+    // Whoever lists him next has him asked about again.
+    if (!isAnswered) this.asked.delete(who.key);
+    this.answered++;
+    for (const listener of this.listeners) listener();
+    setTimeout(
+      () => {
+        this.isBusy = false;
+        this.askNext();
+      },
+      isAnswered ? MATCH_PAUSE_MS : FAILURE_PAUSE_MS,
+    );
   }
 
-  /** Where most of the others are; among equals the server met first. */
-  private guessServer(region: RegionId): number | null {
+  /** False when the site had no answer, not even that there is nobody of that name. */
+  private async find({ name, cls, server }: Who): Promise<boolean> {
+    const met = server ?? this.metServer;
+    if (met !== null && !this.regionOf(met)) {
+      const region = await this.doors.findRegion(met);
+      if (region === undefined) return false;
+      if (region) this.regions.set(met, region);
+    }
+    const region = this.regionOf(server) ?? this.region;
+    const answer = await this.doors.findPlayer(name, region, server ?? this.guess(region), cls);
+    if (!answer.ok) return answer.reason === "not-found";
+
+    const { serverId } = answer.data.row;
+    // The search goes on elsewhere when the server has nobody of that name.
+    if (server !== null && serverId !== server) return true;
+    if (name === this.you?.name) rememberOwnServer(region, serverId);
+    if (!this.knownServers.has(name)) this.knownServers.set(name, serverId);
+    this.found.set(name, [...(this.found.get(name) ?? []), { region, player: answer.data }]);
+    return true;
+  }
+
+  /** Where people are looked for whose server the meter doesn't know. */
+  private get region(): RegionId {
+    return this.regionOf(this.metServer) ?? lookupRegion();
+  }
+
+  private regionOf(server: number | null): RegionId | null {
+    if (server === null) return null;
+    return regionOfServer(server) ?? this.regions.get(server) ?? null;
+  }
+
+  /** Where most of the region's others are; among equals the server met first. */
+  private guess(region: RegionId): number | null {
     const votes = new Map<number, number>();
     for (const [name, server] of this.knownServers) {
-      if (name !== this.self?.name) votes.set(server, (votes.get(server) ?? 0) + 1);
+      const isElsewhere = (this.regionOf(server) ?? region) !== region;
+      if (name === this.you?.name || isElsewhere) continue;
+      votes.set(server, (votes.get(server) ?? 0) + 1);
     }
     const most = Math.max(...votes.values());
     const [best] = [...votes].find(([, count]) => count === most) ?? [ownServer(region)];
     return best;
   }
 
-  private settle(key: string, found: FoundPlayer | null): void {
-    this.answers.set(key, found);
-    this.answered++;
-    for (const listener of this.listeners) listener();
-    setTimeout(() => {
-      this.isBusy = false;
-      this.askNext();
-    }, MATCH_PAUSE_MS);
+  private keyOf({ name, cls, server }: Who): string {
+    return [server ?? this.region, cls, name].join(":");
   }
-}
-
-function keyOf(region: RegionId, name: string): string {
-  return `${region}:${name}`;
 }

@@ -1,35 +1,48 @@
 import { useEffect, useEffectEvent, useSyncExternalStore } from "react";
-import type { PlayerRow } from "../../../shared/meter/types";
 import { bridge } from "../../bridge";
-import { lookupRegion } from "../../lookup/region";
+import { findServerRegion } from "../../checklist/server-lists";
+import { useNow } from "../../use-now";
 import type { PlayerMatch } from "../row-stats";
-import { candidatesKey, matchCandidates } from "./match-candidates";
+import { type CandidateRow, candidatesKey, matchCandidates } from "./match-candidates";
 import { PlayerMatches } from "./player-matches";
 
-/** One queue for the whole page: answers outlive the tab that asked. */
-const matches = new PlayerMatches((...asked) => bridge.findPlayer(...asked));
+/** Who could not be asked about is asked again while he is listed, if only so often. */
+const LIST_AGAIN_MS = 60_000;
 
-/** Reads what the official site knows of a player, by name, and redraws with each new answer. */
-export function usePlayerMatch(): (name: string | null) => PlayerMatch {
+/** One queue for the whole page: answers outlive the tab that asked. */
+const matches = new PlayerMatches({
+  findPlayer: (...asked) => bridge.findPlayer(...asked),
+  findRegion: findServerRegion,
+});
+
+/** Reads what the official site knows of a row's player, and redraws with each new answer. */
+export function usePlayerMatch(): (row: CandidateRow) => PlayerMatch {
   useSyncExternalStore(matches.listen, () => matches.answered);
-  const region = lookupRegion();
-  return name => (name ? matches.answer(region, name) : undefined);
+  return row => {
+    const [who] = matchCandidates([row]);
+    return who ? matches.answer(who) : null;
+  };
 }
 
-/** Has the players that a page shows looked up. The `teachers` only tell on which servers people are. */
+/**
+ * Has the players that a page shows looked up, and you. The `teachers` only tell on which servers people
+ * are.
+ */
 export function useMatchedPlayers(
-  shown: readonly PlayerRow[],
-  yourName: string | null,
-  teachers: readonly PlayerRow[] = NOBODY,
+  shown: readonly CandidateRow[],
+  you: CandidateRow | null,
+  teachers: readonly CandidateRow[] = NOBODY,
 ): void {
+  const now = useNow(LIST_AGAIN_MS);
   const [candidates, known] = [matchCandidates(shown), matchCandidates(teachers)];
-  const queue = useEffectEvent(() => matches.queue(candidates, yourName, known));
-  const changes = [candidatesKey(candidates), candidatesKey(known), yourName].join("\n\n");
+  const [self = null] = matchCandidates(you ? [you] : []);
+  const queue = useEffectEvent(() => matches.queue(candidates, self, known));
+  const changes = [candidates, known, self ? [self] : []].map(candidatesKey).join("\n\n");
   const isAnyNamed = candidates.length > 0;
   // biome-ignore lint/correctness/useExhaustiveDependencies: the rows are new with each state.
   useEffect(() => {
     if (isAnyNamed) queue();
-  }, [isAnyNamed, changes]);
+  }, [isAnyNamed, changes, now]);
 }
 
-const NOBODY: readonly PlayerRow[] = [];
+const NOBODY: readonly CandidateRow[] = [];

@@ -20,6 +20,14 @@ vi.spyOn(bridge, "findPlayer").mockImplementation(async name =>
 
 afterEach(cleanup);
 
+const YOU = playerRow({
+  entity: 2,
+  name: "Ysolde",
+  you: "self",
+  classId: 25,
+  damage: 1_500_000,
+});
+
 const ROWS = [
   playerRow({
     entity: 1,
@@ -32,7 +40,7 @@ const ROWS = [
     skills: [skillRow(13_010_000, { hits: 4, damage: 3_000_000 })],
     casts: [{ skill: 13_010_000, at: 3 }],
   }),
-  playerRow({ entity: 2, name: "Ysolde", you: "self", classId: 25, damage: 1_500_000 }),
+  YOU,
   playerRow({ entity: 3, damage: 10 }),
 ];
 
@@ -40,7 +48,8 @@ async function show(names: NamesMode, known: Partial<PlayerTableProps> = {}) {
   const filters = { metric: "damage", scope: "everyone", show: "everyone", names } as const;
   const table = (
     <PlayerTable
-      rows={listPlayers({ players: ROWS, seconds: 60 }, filters, []).rows}
+      rows={listPlayers({ players: ROWS, seconds: 60, total: 1 }, filters, []).rows}
+      you={YOU}
       metric="damage"
       isFightView
       open={new Set()}

@@ -1,9 +1,10 @@
 import { useCallback, useMemo } from "react";
 import { useNavigate } from "react-router";
 import type { SearchRow } from "../../../../shared/lookup/types";
+import type { Identity } from "../../../../shared/meter/types";
+import { useKeptScroll } from "../../../controls/use-kept-scroll";
 import { useMatchedPlayers, usePlayerMatch } from "../../../meter/matches/use-player-match";
 import type { TabMetric } from "../../../meter/metrics";
-import { isYou } from "../../../meter/own-facts";
 import type { ListedPlayer } from "../player-list";
 import { PlayerTableHead } from "./PlayerTableHead";
 import { PlayerTableRow } from "./PlayerTableRow";
@@ -14,6 +15,8 @@ import "./PlayerTable.css";
 export interface PlayerTableProps {
   /** In their order. */
   readonly rows: readonly ListedPlayer[];
+  /** Your character, listed or not. */
+  readonly you: Identity;
   readonly metric: TabMetric;
   /** One fight is shown, not everything since the last reset. */
   readonly isFightView: boolean;
@@ -27,6 +30,7 @@ export interface PlayerTableProps {
 /** The players of a fight or a session. It fills its place and scrolls by itself. */
 export function PlayerTable({
   rows,
+  you,
   metric,
   isFightView,
   open,
@@ -36,7 +40,7 @@ export function PlayerTable({
   const navigate = useNavigate();
   const matchOf = usePlayerMatch();
   const players = rows.map(({ player }) => player);
-  useMatchedPlayers(players, players.find(isYou)?.name ?? null);
+  useMatchedPlayers(players, you);
   // The same function for as long as it can be: a row redraws only when it has changed.
   const lookUp = useCallback(
     (pick: SearchRow) => void navigate("/lookup", { state: { pick } }),
@@ -53,7 +57,7 @@ export function PlayerTable({
         "--columns-narrow": columns.map(({ narrow }) => narrow).join(" "),
       }}
     >
-      <div className="mt-player-table-scroll">
+      <div ref={useKeptScroll("meter")} className="mt-player-table-scroll">
         <PlayerTableHead columns={columns} />
         <ol aria-label="Players">
           {rows.map((row, i) => (
@@ -61,7 +65,7 @@ export function PlayerTable({
               key={keys[i]}
               {...row}
               columns={columns}
-              match={matchOf(row.player.name)}
+              match={matchOf(row.player)}
               isOpen={open.has(playerKey(row.player))}
               onToggle={onToggle}
               onStar={onStar}

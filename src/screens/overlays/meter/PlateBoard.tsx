@@ -1,13 +1,13 @@
 import { useEffect } from "react";
 import type { MeterSettings } from "../../../../shared/meter/settings";
-import type { MeterState, PlayerRow } from "../../../../shared/meter/types";
+import type { Identity, MeterState, PlayerRow } from "../../../../shared/meter/types";
 import type { OverlaySettings } from "../../../../shared/overlays/meter-overlay";
 import { bridge } from "../../../bridge";
 import { copyText } from "../../../clipboard";
 import { oneStop } from "../../../controls/one-stop";
 import { viewCopyText } from "../../../meter/copy-text";
 import { useMatchedPlayers, usePlayerMatch } from "../../../meter/matches/use-player-match";
-import { withYouFacts, youFacts } from "../../../meter/own-facts";
+import { withYouFacts } from "../../../meter/own-facts";
 import { rowClassName } from "../../../meter/row-stats";
 import { meterStatusWords } from "../../../meter/status-words";
 import type { ControlMeter } from "../../../meter/use-meter";
@@ -54,11 +54,11 @@ export function PlateBoard({
 
   const shown = viewFight(state, view);
   const { rows, own, empty } = platePlayers(state, shown, settings, meterSettings);
-  const yourName = state?.you.name ?? own?.name ?? null;
+  const you = state?.you.name ? state.you : own;
   const matchOf = useMatches(
     state,
     rows.map(({ player }) => player),
-    yourName,
+    you,
   );
   const [isSnapping, snap] = usePlatePicture(notices);
   const refusal = state?.status === "refused" ? meterStatusWords(state).words : null;
@@ -99,7 +99,7 @@ export function PlateBoard({
       {rows.length > 0 ? (
         <ol ref={oneStop} className="ov-list" aria-label="Players">
           {rows.map(pick => (
-            <PlateRow key={pick.player.entity} pick={pick} match={matchOf(pick.player.name)} />
+            <PlateRow key={pick.player.entity} pick={pick} match={matchOf(pick.player)} />
           ))}
         </ol>
       ) : (
@@ -107,8 +107,8 @@ export function PlateBoard({
       )}
       {refusal && <p className="ov-refusal">{refusal}</p>}
       <OverlayFooter
-        name={yourName}
-        cls={rowClassName(state?.you.classId ?? own?.classId ?? null, matchOf(yourName))}
+        name={you?.name ?? null}
+        cls={you && rowClassName(you.classId, matchOf(you))}
         ping={state?.ping ?? null}
         isLocked={settings.locked}
         onLock={() => change(kept => ({ locked: !kept.locked }))}
@@ -118,15 +118,11 @@ export function PlateBoard({
 }
 
 /** Has the listed players looked up; the session's others tell on which servers people are. */
-function useMatches(
-  state: MeterState | null,
-  listed: readonly PlayerRow[],
-  yourName: string | null,
-) {
-  const met = withYouFacts(state?.session.players ?? [], youFacts(state));
+function useMatches(state: MeterState | null, listed: readonly PlayerRow[], you: Identity | null) {
+  const met = withYouFacts(state?.session.players ?? [], state);
   useMatchedPlayers(
     listed,
-    yourName,
+    you,
     met.filter(({ server }) => server !== null),
   );
   return usePlayerMatch();
