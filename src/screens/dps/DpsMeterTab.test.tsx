@@ -55,7 +55,7 @@ const open = () =>
   );
 const press = (name: string) => act(async () => fireEvent.click(screen.getByLabelText(name)));
 
-test("Ctrl+R resets once however long it is held; with Shift it is the page's", async () => {
+test("Ctrl+R asks first while there are past fights, however long it is held; with Shift it is the page's", async () => {
   const control = vi.spyOn(bridge, "controlMeter");
   await open();
   screen.getByText("Vessine");
@@ -67,8 +67,16 @@ test("Ctrl+R resets once however long it is held; with Shift it is the page's", 
   ];
   await act(async () => {});
   expect(isLeftToPage).toEqual([false, false, true]);
+  expect(control).not.toHaveBeenCalled();
+  screen.getByText("Press again to reset");
+
+  await act(async () => void fireEvent.keyDown(window, key));
   expect(control.mock.calls).toEqual([[{ type: "reset" }]]);
   expect(screen.queryByText("Vessine")).toBeNull();
+
+  // Nothing is left to lose.
+  await act(async () => void fireEvent.click(screen.getByText("Reset")));
+  expect(control).toHaveBeenCalledTimes(2);
 });
 
 test("why the game can't be read stands there once, with and without players", async () => {

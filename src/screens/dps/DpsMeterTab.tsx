@@ -1,5 +1,7 @@
 import { WaitPlate } from "../../controls/StatusPlate";
 import { useMeter } from "../../meter/use-meter";
+import { usePressAgain } from "../../meter/use-press-again";
+import { pastFights } from "../../meter/views";
 import { usePageEvent } from "../../use-page-event";
 import { useSettings } from "../../use-settings";
 import { MeterPage } from "./MeterPage";
@@ -8,10 +10,14 @@ import { METER_SETTINGS } from "./meter-settings";
 export function DpsMeterTab() {
   const { state, control } = useMeter();
   const { settings, change } = useSettings(METER_SETTINGS);
-  useResetKeys(() => control({ type: "reset" }));
+  const hasPastFights = pastFights(state).length > 0;
+  const reset = usePressAgain(() => control({ type: "reset" }), hasPastFights);
+  useResetKeys(reset.press);
 
   if (!state || !settings) return <WaitPlate line="Reading the meter" />;
-  return <MeterPage state={state} settings={settings} change={change} control={control} />;
+  return (
+    <MeterPage state={state} settings={settings} change={change} control={control} reset={reset} />
+  );
 }
 
 /** Ctrl+R, which would load the page anew. */

@@ -1,10 +1,13 @@
 import type { MeterState } from "../../../shared/meter/types";
 import type { OverlayView } from "../../../shared/overlays/meter-overlay";
+import { firstPress } from "../../controls/first-press";
 import { type Choice, Segmented } from "../../controls/Segmented";
 import { DOT, thisFightWords } from "../../meter/fight-words";
 import { formatInt } from "../../meter/numbers";
+import { PressAgain } from "../../meter/PressAgain";
 import { partyMembers, partyWords } from "../../meter/party";
 import { meterStatusWords } from "../../meter/status-words";
+import type { PressedAgain } from "../../meter/use-press-again";
 import type { ViewPick } from "../../meter/views";
 import { COPY_WORDS, useCopyNote } from "../../use-copy-note";
 import { useNow } from "../../use-now";
@@ -21,7 +24,7 @@ interface PlayersHeadProps {
   /** How often the game was asked for. */
   readonly attempts: number;
   readonly onRead: () => void;
-  readonly onReset: () => void;
+  readonly reset: PressedAgain;
   /** The pane says below why the game can't be read: once is enough for so long a text. */
   readonly isRefusalBelow: boolean;
   /** Null while no player is listed. */
@@ -35,7 +38,7 @@ export function PlayersHead({
   onPick,
   attempts,
   onRead,
-  onReset,
+  reset,
   isRefusalBelow,
   copyText,
 }: PlayersHeadProps) {
@@ -101,14 +104,16 @@ export function PlayersHead({
         >
           {copied ? COPY_WORDS[copied] : "Copy"}
         </button>
-        <button
-          type="button"
-          className="btn btn-s"
-          title="Reset (Ctrl+R): clear the numbers; the meter keeps reading"
-          onClick={onReset}
-        >
-          Reset
-        </button>
+        <PressAgain pressed={reset} to="reset">
+          <button
+            type="button"
+            className="btn btn-s"
+            title="Reset (Ctrl+R): clear the numbers and the past fights; the meter keeps reading"
+            onClick={firstPress(reset.press)}
+          >
+            Reset
+          </button>
+        </PressAgain>
       </div>
     </header>
   );

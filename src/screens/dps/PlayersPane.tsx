@@ -5,10 +5,11 @@ import type { OverlayView } from "../../../shared/overlays/meter-overlay";
 import { meterCopyText } from "../../meter/copy-text";
 import { starPressed } from "../../meter/favourites";
 import { fightTitle } from "../../meter/fight-words";
-import { healingTotal } from "../../meter/metrics";
-import { withYouFacts, youFacts } from "../../meter/own-facts";
+import { fightSeconds, healingTotal } from "../../meter/metrics";
+import { withYouFacts } from "../../meter/own-facts";
 import { meterEmptyWords } from "../../meter/status-words";
 import type { ControlMeter } from "../../meter/use-meter";
+import type { PressedAgain } from "../../meter/use-press-again";
 import type { ViewPick } from "../../meter/views";
 import type { ChangeSettings } from "../../use-settings";
 import { PlayersHead } from "./PlayersHead";
@@ -26,6 +27,7 @@ interface PlayersPaneProps {
   readonly favourites: MeterSettings["favourites"];
   readonly change: ChangeSettings<MeterSettings>;
   readonly control: ControlMeter;
+  readonly reset: PressedAgain;
 }
 
 export function PlayersPane({
@@ -36,6 +38,7 @@ export function PlayersPane({
   favourites,
   change,
   control,
+  reset,
 }: PlayersPaneProps) {
   const star = useCallback((name: string) => change(kept => starPressed(kept, name)), [change]);
   /** How often the game was asked for: the same refusal may be the answer each time. */
@@ -45,7 +48,7 @@ export function PlayersPane({
   const isFightView = view.kind !== "session";
   const fight = view.fight ?? EMPTY_FIGHT;
   const [open, toggle] = useOpenPlayers(fight);
-  const players = withYouFacts(fight.players, youFacts(state));
+  const players = withYouFacts(fight.players, state);
   const { rows, nobody } = listPlayers({ ...fight, players }, filters, favourites);
   const isEmpty = players.length === 0;
   const isRefusal = isEmpty && state.status === "refused";
@@ -54,7 +57,7 @@ export function PlayersPane({
     meterCopyText(
       rows.map(({ player }) => player),
       metric,
-      fight.seconds,
+      fightSeconds(fight),
       healingTotal(players),
       isFightView ? fightTitle(fight) : undefined,
     );
@@ -70,7 +73,7 @@ export function PlayersPane({
           await control({ type: "live" });
           setAttempts(count => count + 1);
         }}
-        onReset={() => control({ type: "reset" })}
+        reset={reset}
         isRefusalBelow={isRefusal}
         copyText={rows.length > 0 ? copyText : null}
       />
@@ -81,6 +84,7 @@ export function PlayersPane({
       ) : (
         <PlayerTable
           rows={rows}
+          you={state.you}
           metric={metric}
           isFightView={isFightView}
           open={open}

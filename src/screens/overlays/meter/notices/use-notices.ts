@@ -13,7 +13,12 @@ export interface Notice {
   readonly tone: NoticeTone;
   /** When it was raised, on a clock that nobody sets. */
   readonly at: number;
-  readonly action?: { readonly label: string; readonly run: () => void };
+  readonly action?: {
+    readonly label: string;
+    readonly run: () => void;
+    /** What it does, in a word: "restart". */
+    readonly to: string;
+  };
 }
 
 export type Notices = ReturnType<typeof useNotices>;
@@ -57,7 +62,7 @@ function useUpdateNotice(): [notice: Notice | null, dismiss: () => void] {
     words: version ? `${PRODUCT_NAME} ${version} is ready` : "An update is ready",
     tone: "info",
     at: readySince,
-    action: { label: "Restart now", run: () => bridge.applyUpdate() },
+    action: { label: "Restart now", run: () => bridge.applyUpdate(), to: "restart" },
   };
   return [notice, dismiss];
 }
