@@ -146,6 +146,14 @@ exit 1`,
     await hears("The packet reader did not report back. It wrote: b · c");
   });
 
+  test("waits as long as the user thinks about the prompt", async () => {
+    script(folder, "powershell.exe", "sleep 0.6");
+    start({ helloMs: 100 });
+    await new Promise(resolve => setTimeout(resolve, 400));
+    expect(told).toEqual([]);
+    await vi.waitFor(() => expect(told[0]).toMatch("did not report back"));
+  });
+
   test("a folder's name cannot end a quoted text of the command", async () => {
     const dir = join(folder, "it's Ann’s");
     renameSync(join(folder, "driver"), dir);

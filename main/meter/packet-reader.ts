@@ -13,7 +13,7 @@ export interface PacketReaderOptions {
   dir: string;
   /** The file that the helper writes its steps to. */
   log?: string;
-  /** How long the helper may take to greet: the user answers a prompt of the system meanwhile. */
+  /** How long the helper may take to greet, once the user has let it start. */
   helloMs?: number;
 }
 
@@ -29,6 +29,8 @@ export interface PacketReaderEvents {
 const SCRIPT = "sniff.ps1";
 const FILES = [SCRIPT, "WinDivert.dll", "WinDivert64.sys"];
 const HELLO_TIMEOUT_MS = 600_000;
+/** How long the user may take for the system's prompt, which Windows takes back long before. */
+const PROMPT_TIMEOUT_MS = 600_000;
 const LONGEST_GREETING = 64 * 1024;
 const LONGEST_PACKET = 1024 * 1024;
 const MOST_ERROR_OUTPUT = 64 * 1024;
@@ -53,7 +55,7 @@ export class PacketReader {
 
   start(): void {
     if (this.server) return;
-    const { log, helloMs = HELLO_TIMEOUT_MS } = this.options;
+    const { log } = this.options;
     if (log) forget(log);
     const token = randomBytes(16).toString("hex");
     const server = createServer(socket => this.accept(socket, token));
@@ -65,7 +67,7 @@ export class PacketReader {
       if (address) this.launch(address.port, token);
       else this.refuse("The local socket has no port.");
     });
-    this.hello = setTimeout(() => this.refuse(noGreeting(log)), helloMs);
+    this.awaitGreeting(PROMPT_TIMEOUT_MS);
   }
 
   /** The helper ends by itself once its connection is gone. */
@@ -79,6 +81,11 @@ export class PacketReader {
     this.launcher = null;
     this.greeted = false;
     this.held = new ByteQueue();
+  }
+
+  private awaitGreeting(mostMs: number): void {
+    clearTimeout(this.hello);
+    this.hello = setTimeout(() => this.refuse(noGreeting(this.options.log)), mostMs);
   }
 
   private refuse(reason: string): void {
@@ -123,11 +130,16 @@ export class PacketReader {
     launcher.on("error", error => {
       if (launcher === this.launcher) notStarted(error);
     });
-    // A launcher that was ended by a signal has no exit code, and says nothing of the helper.
+    // It ends when the user has answered the prompt.
     launcher.on("close", code => {
       if (launcher !== this.launcher) return;
       this.launcher = null;
-      if (this.greeted || !code) return;
+      if (this.greeted) return;
+      // A launcher that was ended by a signal has no exit code, and says nothing of the helper.
+      if (!code) {
+        this.awaitGreeting(this.options.helloMs ?? HELLO_TIMEOUT_MS);
+        return;
+      }
       const declined = saysDeclined(errors);
       this.refuse(
         declined
