@@ -121,6 +121,7 @@ test.each<[MeterEvent, send.Message]>([
     return [event, send.combat(event)];
   }),
   [MONSTER, send.spawn(MONSTER)],
+  [{ ...MONSTER, hp: 3e9, maxHp: 3e9 }, send.spawn({ ...MONSTER, hp: 3e9, maxHp: 3e9 })],
   [SUMMON, send.spawn(SUMMON)],
   [
     { kind: "seen", entity: 902, name: "Ærlin", model: 5, level: 45 },
@@ -155,7 +156,7 @@ test.each<[MeterEvent, send.Message]>([
     ]),
   ],
   [{ kind: "power", combatPower: 9000, target: 0 }, send.power(9000)],
-  [{ kind: "gear", entity: 150, itemLevel: 3100 }, send.gear(150, 3100)],
+  [{ kind: "gear", entity: 150, itemLevel: 5600 }, send.gear(150, 5600)],
   [TRANSFER, send.transfer(TRANSFER)],
   [{ kind: "map", mapId: 600001 }, send.map(600001)],
   [INSTANCE, send.instance(INSTANCE)],
@@ -232,7 +233,7 @@ test.each([
   ["a living player without HP", changed(send.player({ ...PLAYER, hp: 0 }), 40, 1)],
   ["two levels that differ", changed(send.self(SELF), -12, 44)],
   ["item level 0", send.gear(150, 0)],
-  ["item level 5001", send.gear(150, 5001)],
+  ["item level 100,001", send.gear(150, 100_001)],
   ["too much combat power", send.power(10_000_001)],
   ["an address above 255", send.transfer({ ...TRANSFER, ip: "10.0.0.256" })],
   ["an address after a blank", send.transfer({ ...TRANSFER, ip: " 10.0.0.25" })],
