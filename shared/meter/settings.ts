@@ -50,7 +50,7 @@ const IDLE_MAX = 600;
 /** A boss fight bears at least this much quiet, and `idleCut` when that is longer. */
 export const BOSS_IDLE_SECONDS = 120;
 
-const MOST_GROUPS = 50;
+export const MOST_GROUPS = 50;
 const MOST_FAVOURITES = 500;
 const LONGEST_NAME = 40;
 const LONGEST_PATH = 1023;

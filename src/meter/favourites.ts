@@ -41,11 +41,22 @@ function groupOfShow(show: string): string | null {
  * The change that a press on a player's star asks for. Build it from the record the
  * meter answered last: one built from older settings takes a change back.
  */
-export function starPressed(
-  { favourites }: Pick<MeterSettings, "favourites">,
-  name: string,
-): Pick<MeterSettings, "favourites"> {
-  const others = favourites.filter(favourite => favourite.name !== name);
-  const isFavourite = others.length < favourites.length;
-  return { favourites: isFavourite ? others : [...others, { name, groups: [] }] };
+export function starPressed(settings: Favourites, name: string): Favourites {
+  const { favourites } = settings;
+  if (favourites.some(favourite => favourite.name === name)) {
+    return withoutFavourite(settings, name);
+  }
+  // A group that was deleted since is left out where the settings are kept.
+  return { favourites: [...favourites, { name, groups: groupsBefore.get(name) ?? [] }] };
+}
+
+type Favourites = Pick<MeterSettings, "favourites">;
+
+/** What a player was in when his star was taken: it may have been by mistake. */
+const groupsBefore = new Map<string, readonly string[]>();
+
+export function withoutFavourite({ favourites }: Favourites, name: string): Favourites {
+  const favourite = favourites.find(favourite => favourite.name === name);
+  if (favourite) groupsBefore.set(name, favourite.groups);
+  return { favourites: favourites.filter(other => other !== favourite) };
 }

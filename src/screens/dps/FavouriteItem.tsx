@@ -3,6 +3,7 @@ import { firstPress } from "../../controls/first-press";
 import { TimerIcon } from "../../controls/Icon";
 import { IconButton } from "../../controls/IconButton";
 import { oneStop } from "../../controls/one-stop";
+import { withoutFavourite } from "../../meter/favourites";
 import type { ChangeSettings } from "../../use-settings";
 
 interface FavouriteItemProps {
@@ -26,9 +27,7 @@ export function FavouriteItem({ favourite, shown, groups, change }: FavouriteIte
         icon="close"
         label={`Remove ${shown} from favourites`}
         title="Remove"
-        onClick={firstPress(() =>
-          change(kept => ({ favourites: kept.favourites.filter(it => it.name !== name) })),
-        )}
+        onClick={firstPress(() => change(kept => withoutFavourite(kept, name)))}
       />
       {groups.length > 0 && (
         <fieldset ref={oneStop} className="mt-favourite-groups" aria-label={`Groups of ${shown}`}>

@@ -1,5 +1,5 @@
 import { type FormEvent, useState } from "react";
-import type { MeterSettings } from "../../../shared/meter/settings";
+import { type MeterSettings, MOST_GROUPS } from "../../../shared/meter/settings";
 import { firstPress } from "../../controls/first-press";
 import { IconButton } from "../../controls/IconButton";
 import type { ChangeSettings } from "../../use-settings";
@@ -13,7 +13,8 @@ export function GroupsEditor({ groups, change }: GroupsEditorProps) {
   const [typed, setTyped] = useState("");
   const name = typed.trim();
   const isTaken = groups.some(group => group.toLowerCase() === name.toLowerCase());
-  const isReady = name !== "" && !isTaken;
+  const isFull = groups.length >= MOST_GROUPS;
+  const isReady = name !== "" && !isTaken && !isFull;
 
   function add(event: FormEvent) {
     event.preventDefault();
@@ -58,6 +59,11 @@ export function GroupsEditor({ groups, change }: GroupsEditorProps) {
           Add
         </button>
       </form>
+      {isFull && name !== "" && (
+        <p className="mt-side-note" role="alert">
+          There is room for {MOST_GROUPS} groups. Delete one first.
+        </p>
+      )}
     </div>
   );
 }

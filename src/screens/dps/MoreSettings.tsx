@@ -43,7 +43,8 @@ export function MoreSettings({ settings, change }: MoreSettingsProps) {
         />
         <p className="mt-side-note">
           It listens to the game's network messages on this PC as they pass. Nothing is sent to the
-          game, and nothing of the game leaves this PC.
+          game. The names of listed players are searched on the official site, for their portraits
+          and item levels; nothing else of the game leaves this PC.
         </p>
       </div>
       <div>
