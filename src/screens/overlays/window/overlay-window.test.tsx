@@ -56,9 +56,12 @@ function press(text: string, ...travel: [number, number][]) {
 }
 
 test("a press becomes a drag after 4 pixels, and its last click presses nothing", () => {
+  const hold = vi.spyOn(Element.prototype, "setPointerCapture");
   render(<Plate />);
   press("handle", [2, 2])();
   expect(steps).toEqual([]);
+  // A pointer that was held comes back to what lies below it, whose card would open.
+  expect(hold).not.toHaveBeenCalled();
   expect(pressed).toHaveBeenCalledTimes(1);
 
   const release = press("handle", [2, 2], [3, 4], [50, 60]);

@@ -37,9 +37,7 @@ function dragBy(element: HTMLElement, axis: Axis): () => void {
     end();
     const { pointerId, screenX, screenY } = event;
     // The click goes to whoever holds the pointer: a button has to hold it itself.
-    const holder = control ?? element;
-    holder.setPointerCapture(pointerId);
-    press = { pointerId, holder, x: screenX, y: screenY, isDrag: false };
+    press = { pointerId, holder: control ?? element, x: screenX, y: screenY, isDrag: false };
   }
 
   // Measured from the press on the screen, so the window moving below the pointer changes nothing.
@@ -50,6 +48,9 @@ function dragBy(element: HTMLElement, axis: Axis): () => void {
     if (!press.isDrag) {
       if (Math.hypot(dx, dy) < DRAG_THRESHOLD_PX) return;
       press.isDrag = true;
+      // Held from the press on, the pointer would come back to its row with the release, as if to ask for
+      // the row's card.
+      press.holder.setPointerCapture(press.pointerId);
       document.documentElement.classList.add("ov-dragging");
       bridge.overlayDrag({ kind: "start" });
     }
@@ -79,10 +80,11 @@ function dragBy(element: HTMLElement, axis: Axis): () => void {
   const listeners = new AbortController();
   const { signal } = listeners;
   element.addEventListener("pointerdown", onPress, { signal });
-  element.addEventListener("pointermove", onMove, { signal });
-  element.addEventListener("pointerup", onRelease, { signal });
-  element.addEventListener("pointercancel", onRelease, { signal });
-  element.addEventListener("lostpointercapture", onRelease, { signal });
+  // A quick pointer has left the element before it counts as dragging.
+  window.addEventListener("pointermove", onMove, { signal });
+  window.addEventListener("pointerup", onRelease, { signal });
+  window.addEventListener("pointercancel", onRelease, { signal });
+  window.addEventListener("lostpointercapture", onRelease, { signal });
   window.addEventListener("blur", end, { signal });
   return () => {
     listeners.abort();
