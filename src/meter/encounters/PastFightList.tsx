@@ -1,3 +1,4 @@
+import type { Ref } from "react";
 import type { FightView } from "../../../shared/meter/types";
 import { PastFightItem, type PastFightItemProps } from "./PastFightItem";
 
@@ -10,12 +11,13 @@ interface PastFightListProps extends Omit<PastFightItemProps, "fight" | "isPicke
   readonly picked: number | null;
   /** Shows only so many. */
   readonly limit?: number;
+  readonly ref?: Ref<HTMLUListElement>;
 }
 
 /** Fights to choose from. Keep `onPick` and `onDelete` the same functions: then a redraw is free. */
-export function PastFightList({ label, fights, picked, limit, ...rest }: PastFightListProps) {
+export function PastFightList({ label, fights, picked, limit, ref, ...rest }: PastFightListProps) {
   return (
-    <ul className="mt-encounters" aria-label={label}>
+    <ul ref={ref} className="mt-encounters" aria-label={label}>
       {fights.slice(0, limit).map(fight => (
         <PastFightItem key={fight.id} fight={fight} isPicked={fight.id === picked} {...rest} />
       ))}

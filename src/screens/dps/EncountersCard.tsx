@@ -1,5 +1,6 @@
 import { memo } from "react";
 import type { FightView } from "../../../shared/meter/types";
+import { useKeptScroll } from "../../controls/use-kept-scroll";
 import { PastFightList } from "../../meter/encounters/PastFightList";
 import { useNow } from "../../use-now";
 import { SideCard } from "./SideCard";
@@ -19,12 +20,13 @@ export const EncountersCard = memo(function EncountersCard({
   ...rest
 }: EncountersCardProps) {
   const now = useNow(ENCOUNTERS_CLOCK_MS);
+  const keptScroll = useKeptScroll("past fights");
   return (
     <SideCard title="Encounters" count={fights.length}>
       {fights.length === 0 ? (
         <p className="mt-side-note">Fights appear here as they end.</p>
       ) : (
-        <PastFightList label="Past fights" fights={fights} now={now} {...rest} />
+        <PastFightList ref={keptScroll} label="Past fights" fights={fights} now={now} {...rest} />
       )}
     </SideCard>
   );

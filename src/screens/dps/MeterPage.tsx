@@ -2,9 +2,11 @@ import { useCallback, useState } from "react";
 import type { MeterSettings } from "../../../shared/meter/settings";
 import type { MeterState } from "../../../shared/meter/types";
 import type { OverlayView } from "../../../shared/overlays/meter-overlay";
+import { useKeptScroll } from "../../controls/use-kept-scroll";
 import { showInForce } from "../../meter/favourites";
 import { isNamesMode } from "../../meter/names";
 import type { ControlMeter } from "../../meter/use-meter";
+import type { PressedAgain } from "../../meter/use-press-again";
 import { pastFightId, pastView, viewFight } from "../../meter/views";
 import type { ChangeSettings } from "../../use-settings";
 import { useStoredChoice } from "../../use-stored-choice";
@@ -21,9 +23,10 @@ interface MeterPageProps {
   readonly settings: MeterSettings;
   readonly change: ChangeSettings<MeterSettings>;
   readonly control: ControlMeter;
+  readonly reset: PressedAgain;
 }
 
-export function MeterPage({ state, settings, change, control }: MeterPageProps) {
+export function MeterPage({ state, settings, change, control, reset }: MeterPageProps) {
   const [pick, setPick] = useState(tabMemory.pick);
   const choose = useCallback((view: OverlayView) => {
     tabMemory.pick = view;
@@ -57,8 +60,9 @@ export function MeterPage({ state, settings, change, control }: MeterPageProps) 
         favourites={settings.favourites}
         change={change}
         control={control}
+        reset={reset}
       />
-      <aside className="mt-side">
+      <aside ref={useKeptScroll("meter side")} className="mt-side">
         <FavouritesCard
           favourites={settings.favourites}
           groups={settings.groups}

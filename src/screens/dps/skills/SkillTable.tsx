@@ -11,6 +11,8 @@ import { BY_DAMAGE, type SkillColumn, sortPressed, sortSkills } from "./skill-so
 import { useSidewaysScroll } from "./use-sideways-scroll";
 import "./SkillTable.css";
 
+const FACTS_AFTER_MS = 200;
+
 interface SkillTableProps {
   readonly player: PlayerRow;
   /** The player's name as it may be shown. */
@@ -21,8 +23,11 @@ interface SkillTableProps {
 export function SkillTable({ player, owner }: SkillTableProps) {
   const [sort, setSort] = useState(BY_DAMAGE);
   const scroll = useSidewaysScroll();
-  // The hover cards of the skills will want them.
-  useEffect(() => void SKILL_FACTS.load(), []);
+  // The hover cards of the skills will want them, but not before the table stands there.
+  useEffect(() => {
+    const later = setTimeout(() => void SKILL_FACTS.load(), FACTS_AFTER_MS);
+    return () => clearTimeout(later);
+  }, []);
   const skills = sortSkills(mergeSkillRows(player.skills), sort);
   return (
     <div className="mt-skills">
