@@ -4,6 +4,7 @@ import "./TitleBar.css";
 export function TitleBar() {
   return (
     <header className="title-bar">
+      <div className="title-bar-grip" />
       <WindowButton label="Minimize" glyph="M3.5 8.5h9" onPress={bridge.minimize} />
       <WindowButton label="Maximize" glyph="M3.5 3.5h9v9h-9Z" onPress={bridge.maximize} />
       <WindowButton
