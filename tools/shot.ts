@@ -61,7 +61,8 @@ try {
 async function take(step: string, text: string, page: Page): Promise<void> {
   if (step === "type") {
     const field = page.locator("input:focus, textarea:focus");
-    if ((await field.count()) === 0) await page.getByRole("textbox").first().focus();
+    const first = page.getByRole("textbox").or(page.getByRole("searchbox")).first();
+    if ((await field.count()) === 0) await first.focus(PATIENCE);
     await page.keyboard.type(text);
     return;
   }
