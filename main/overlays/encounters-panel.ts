@@ -18,7 +18,6 @@ interface PanelDoors extends SharedDoors {
  */
 export class EncountersPanel {
   private readonly overlay: OverlayWindow;
-  private hasDrawn = false;
 
   constructor(private readonly doors: PanelDoors) {
     this.overlay = new OverlayWindow(doors.desktop, {
@@ -28,10 +27,7 @@ export class EncountersPanel {
       // Its page keeps up with the fights while hidden.
       throttled: false,
       drawsHidden: true,
-      onDrawn: () => {
-        this.hasDrawn = true;
-        this.sync();
-      },
+      onDrawn: () => this.sync(),
       onLost: doors.onLost,
     });
     this.overlay.window.setMovable(false);
@@ -47,6 +43,7 @@ export class EncountersPanel {
     if (!size) return;
     this.doors.heights.panel = size.height;
     this.follow();
+    this.overlay.drawn();
   }
 
   /** Shows or hides the window as the settings say. */
@@ -58,7 +55,7 @@ export class EncountersPanel {
       if (window.isVisible()) window.hide();
     } else if (window.isVisible()) {
       this.follow();
-    } else if (this.hasDrawn) {
+    } else if (this.overlay.hasDrawn) {
       // First the place, or it flashes where it last stood.
       this.overlay.place(this.home());
       // A hidden window comes back below a full-screen game.

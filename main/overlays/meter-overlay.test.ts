@@ -84,6 +84,8 @@ test("the player's move is kept and written once, whoever made the window follow
   overlay.drag({ kind: "end" });
   expect(overlay.get()).toMatchObject({ x: 134, y: 84 });
 
+  expect(plate.received.at(-1)).toMatchObject({ value: { x: 134, y: 84 } });
+
   plate.setBounds({ ...plate.bounds(), x: 300, y: 200 });
   plate.happen("moved");
   vi.runAllTimers();
@@ -146,7 +148,6 @@ test("the panel shows beside the plate once it has drawn, and follows it", () =>
   expect(overlay.update({ panel: true }).panel).toBe(true);
   expect(panel.visible).toBe(false);
   overlay.setHeight(320, panel.pageId);
-  panel.happen("ready-to-show");
   expect(panel.visible).toBe(true);
   expect(panel.bounds()).toEqual({ x: 392, y: 24, width: 240, height: 320 });
 
@@ -161,7 +162,7 @@ test("the panel shows beside the plate once it has drawn, and follows it", () =>
   expect(overlay.update({ panel: true }).panel).toBe(false);
 });
 
-test("windows that the system closes come back with the next change", () => {
+test("the switch of a window that the system closed goes off, and brings it back", () => {
   const { desktop, overlay, plate, panel } = started();
   overlay.update({ panel: true });
   panel.close();
@@ -170,8 +171,10 @@ test("windows that the system closes come back with the next change", () => {
   expect(desktop.shown).toHaveLength(3);
   plate.close();
   expect(desktop.windows.all()).toEqual([]);
-  expect(overlay.get()).toMatchObject({ shown: true, panel: false });
+  expect(overlay.get()).toMatchObject({ shown: false, panel: false });
   overlay.update({ opacity: 0.5 });
+  expect(desktop.windows.all()).toEqual([]);
+  overlay.update({ shown: true });
   expect(desktop.windows.all()).toHaveLength(2);
 });
 

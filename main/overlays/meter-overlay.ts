@@ -27,7 +27,7 @@ export class MeterOverlay {
   private readonly shared: SharedDoors;
   private plate: Plate | null = null;
   private panel: EncountersPanel | null = null;
-  /** The program is ending: a last word of a closing page must not open a window again. */
+  /** The program is ending: it closes the windows, and no last word of a page opens one again. */
   private isOver = false;
 
   constructor(private readonly doors: MeterOverlayDoors) {
@@ -39,6 +39,9 @@ export class MeterOverlay {
       // Their pages have read other records too.
       this.closeWindows();
       this.take(fromDisk(doors.settings));
+    });
+    doors.desktop.app.onBeforeQuit(() => {
+      this.isOver = true;
     });
     this.shared = {
       desktop: doors.desktop,
@@ -56,7 +59,7 @@ export class MeterOverlay {
     if (this.settings.shown) this.open();
   }
 
-  /** A change from a page. It also brings back a plate that the system closed. */
+  /** A change from a page. */
   update(patch: unknown): OverlaySettings {
     this.saving.soon();
     this.take(sanitiseOverlay(patch, this.settings));
@@ -118,13 +121,15 @@ export class MeterOverlay {
       onPut: place => {
         this.settings = { ...this.settings, ...place };
         this.saving.soon();
+        this.push();
       },
       onChange: () => this.panel?.follow(),
       onLost: () => {
         this.plate = null;
-        const wasOpen = this.settings.panel;
         this.closePanel();
-        if (wasOpen) this.push();
+        if (this.isOver) return;
+        this.settings = { ...this.settings, shown: false };
+        this.push();
       },
     });
     this.openPanel(this.plate);

@@ -10,7 +10,7 @@ interface OverlayWindowOptions
   /** The page it shows, such as "#/overlay". */
   readonly route: string;
   readonly bounds: Bounds;
-  /** The page has drawn once. The window is still hidden: an empty one is never shown. */
+  /** The page has something to show. The window is still hidden: an empty one is never shown. */
   readonly onDrawn: () => void;
   /** The window closed without the program's doing. */
   readonly onLost: () => void;
@@ -23,6 +23,9 @@ interface OverlayWindowOptions
  */
 export class OverlayWindow {
   readonly window: DesktopWindow;
+  private readonly onDrawn: () => void;
+  /** There is something to show. */
+  hasDrawn = false;
   private given: Bounds;
   /** Where the system says the window stands since; null while it is being placed. */
   private stood: Point | null;
@@ -42,15 +45,20 @@ export class OverlayWindow {
       onLeave: address => openExternalSafe(address, desktop),
     });
     this.window = window;
+    this.onDrawn = onDrawn;
     this.given = bounds;
     this.stood = window.bounds();
-    window.onReadyToShow(() => {
-      if (!this.isDropped) onDrawn();
-    });
     window.onClosed(() => {
       if (!this.isDropped) onLost();
     });
     window.load(route).catch(error => console.warn(`[${name}] the page did not load`, error));
+  }
+
+  /** Its page told how much room it needs, and has that by now. A window is ready long before it. */
+  drawn(): void {
+    if (this.hasDrawn) return;
+    this.hasDrawn = true;
+    this.onDrawn();
   }
 
   close(): void {

@@ -94,6 +94,7 @@ export class Plate {
     const { collapsed, width } = this.doors.settings();
     if (!collapsed && size.width === width) this.doors.heights.plate = size.height;
     this.resize(size);
+    this.overlay.drawn();
   }
 
   drag(sent: unknown): void {

@@ -77,3 +77,14 @@ test("an overlay's page stands alone", async () => {
   await screen.findByText("Plate");
   expect(screen.queryByRole("navigation")).toBeNull();
 });
+
+test("an overlay that fails brings up its window, which waits for a size, and says so", async () => {
+  vi.spyOn(console, "error").mockImplementation(() => {});
+  const told = vi.spyOn(bridge, "overlaySize");
+  const broken = () => {
+    throw new Error("no rows");
+  };
+  open("/overlay", { "/overlay": async () => broken });
+  await screen.findByText("Something broke");
+  expect(told).toHaveBeenCalledWith({ width: innerWidth, height: innerHeight });
+});

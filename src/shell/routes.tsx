@@ -3,7 +3,7 @@ import { NotBuiltPlate } from "../controls/StatusPlate";
 import { OldClassRoute } from "./OldClassRoute";
 import type { OverlayRoute, PageRoute, Pages } from "./pages";
 import { ShellLayout } from "./ShellLayout";
-import { PageErrorPlate, TabErrorPlate } from "./TabErrorPlate";
+import { OverlayErrorPlate, TabErrorPlate } from "./TabErrorPlate";
 import { START_ROUTE, TABS } from "./tabs";
 
 const OVERLAYS: readonly OverlayRoute[] = ["/overlay", "/overlay-panel", "/overlay-timers"];
@@ -21,7 +21,7 @@ export function appRoutes(pages: Pages): RouteObject[] {
     ...OVERLAYS.map(route => ({
       path: route,
       ...pageOf(route, "Overlay"),
-      errorElement: <PageErrorPlate advice="Close this overlay, then open it again." />,
+      errorElement: <OverlayErrorPlate />,
       hydrateFallbackElement: <></>,
     })),
     {
