@@ -69,13 +69,17 @@ export function registerIpc(desktop: Desktop, program: Program): void {
   handlers.answer(CH.updateCheck, () => updates.check());
   handlers.receive(CH.updateApply, () => updates.apply());
 
-  handlers.answer(CH.settingsState, () => program.settings.state());
+  handlers.answer(CH.settingsState, () => {
+    // The application window's page alone asks this, once it listens: an alert that is due now sounds.
+    timers.start();
+    return program.settings.state();
+  });
 
   registerLookups(handlers, program.lookup);
 
   handlers.answer(
     CH.timersGet,
-    () => timers.opened(),
+    () => timers.view(),
     () => ({
       file: { clocks: { reset: "UTC", server: {} }, timers: [] },
       settings: timers.get(),

@@ -57,7 +57,7 @@ test("each alert comes once, at its moment", () => {
   vi.setSystemTime(SIEGE - 10 * MINUTE);
   const { timers, played, runTo } = siegeTimers({ countdown10: true, tone: "bell" });
   timers.start();
-  timers.opened();
+  timers.start();
   expect(runTo(SIEGE + 10 * MINUTE)).toEqual([
     "20:55:00 Artifact Siege: Starts in 5 min",
     "20:55:00 bell for Artifact Siege's lead",
