@@ -1,4 +1,4 @@
-import type { Bounds } from "./types";
+import type { Bounds, Size } from "./types";
 
 export function areSame(a: Bounds, b: Bounds): boolean {
   return a.x === b.x && a.y === b.y && a.width === b.width && a.height === b.height;
@@ -6,4 +6,13 @@ export function areSame(a: Bounds, b: Bounds): boolean {
 
 export function overlap(a: Bounds, b: Bounds): boolean {
   return a.x < b.x + b.width && b.x < a.x + a.width && a.y < b.y + b.height && b.y < a.y + a.height;
+}
+
+export function middleOf(area: Bounds, { width, height }: Size): Bounds {
+  return {
+    x: area.x + Math.floor((area.width - width) / 2),
+    y: area.y + Math.floor((area.height - height) / 2),
+    width,
+    height,
+  };
 }

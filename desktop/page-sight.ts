@@ -5,14 +5,21 @@ import type { Messenger } from "../shared/bridge";
 
 const CHANNEL = "desktop:seen";
 
-/** The desktop's end: told at every turn whether the window can be seen, it tells the page what is new. */
+/** The desktop's end of a window. */
 export function sightTeller(send: (channel: string, isSeen: boolean) => void) {
   // Before its window first shows, a page has to draw.
   let isSeen: boolean | null = null;
-  return (isSeenNow: boolean): void => {
-    if (isSeenNow === isSeen || (isSeen === null && !isSeenNow)) return;
-    isSeen = isSeenNow;
-    send(CHANNEL, isSeen);
+  return {
+    /** Told at every turn whether the window can be seen, it tells the page what is new. */
+    tell(isSeenNow: boolean): void {
+      if (isSeenNow === isSeen || (isSeen === null && !isSeenNow)) return;
+      isSeen = isSeenNow;
+      send(CHANNEL, isSeen);
+    },
+    /** A page that is loaded again takes itself for seen. */
+    tellNewPage(): void {
+      if (isSeen === false) send(CHANNEL, isSeen);
+    },
   };
 }
 

@@ -26,6 +26,8 @@ export interface Desktop {
   readonly packaged: boolean;
   /** Where a development run takes its pages from instead of the program folder, such as "http://127.0.0.1:5173". */
   readonly pageServer: string | null;
+  /** The route on which a development run opens, such as "#/timers"; "" leaves it to the page. */
+  readonly startRoute: string;
   /** The command line's words after the program's own name. */
   readonly launchWords: readonly string[];
 

@@ -118,10 +118,13 @@ test("what the disk refused is written when the window closes, whichever tab it 
 test("an alert that is due at the start waits for the page that sounds it", () => {
   // The daily and the weekly reset were half a minute ago.
   vi.setSystemTime("2026-10-21T07:00:30Z");
-  const { window } = started();
+  const { desktop, window } = started();
   const alerts = () => window.received.filter(({ channel }) => channel === CH.timersAlert);
-  expect(alerts()).toEqual([]);
   window.happen("ready-to-show");
+  // An overlay's page may be up before it.
+  desktop.ask(CH.timersGet);
+  expect(alerts()).toEqual([]);
+  desktop.ask(CH.settingsState);
   expect(alerts().length).toBeGreaterThan(0);
 });
 

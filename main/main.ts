@@ -164,9 +164,7 @@ function startUp(desktop: Desktop): Shell {
     daevanion: new DaevanionStore(settings),
   });
 
-  shell.open();
-  // Its page plays the tones: an alert that is due at once would stay silent without it.
-  shell.window()?.onReadyToShow(() => timers.start());
+  shell.open(desktop.startRoute);
   setTimeout(
     unattended("patches", () => patches.get(false)),
     FIRST_PATCH_NOTES_MS,

@@ -1,3 +1,4 @@
+import { middleOf } from "../desktop/bounds";
 import type { Bounds, Desktop, DesktopWindow, Size } from "../desktop/types";
 import { CH } from "../shared/channels";
 import { PRODUCT_NAME, WINDOW_DEFAULT, WINDOW_MIN } from "../shared/constants";
@@ -88,10 +89,6 @@ function within(size: Size, area: Size): Size {
  * its maximise button takes it back to a smaller size that it never had.
  */
 function fillScreen(window: DesktopWindow, area: Bounds, smallest: Size): void {
-  window.setBounds({
-    ...smallest,
-    x: area.x + Math.floor((area.width - smallest.width) / 2),
-    y: area.y + Math.floor((area.height - smallest.height) / 2),
-  });
+  window.setBounds(middleOf(area, smallest));
   window.maximize();
 }

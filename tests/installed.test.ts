@@ -1,7 +1,7 @@
 import { mkdtempSync, readFileSync, renameSync, rmSync, symlinkSync } from "node:fs";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
-import { afterAll, afterEach, beforeAll, beforeEach, expect, test } from "vitest";
+import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, test } from "vitest";
 import type { Bridge } from "../shared/bridge";
 import { Outside } from "../tools/demo/outside/outside";
 import { serveOutside } from "../tools/demo/outside/serve";
@@ -11,6 +11,7 @@ declare const vael: Bridge;
 
 const APP = "/index.html";
 const PLATE = "#/overlay";
+const PANEL = "#/overlay-panel";
 
 const outside = new Outside();
 let root: string;
@@ -62,8 +63,8 @@ test("answers every channel, keeps a change made right before it closes, and end
 
 test("a change is kept that the system's shutdown leaves no time for", async () => {
   await program.inPage(APP, () => vael.setOverlay({ width: 432 }));
-  await program.inSystem(APP, window => window.emit("session-end", {}));
-  await program.close();
+  await program.inSystem(APP, (_window, _given, app) => app.endSession()).catch(() => {});
+  await program.ended();
   expect(settings().overlay.width).toBe(432);
 });
 
@@ -96,9 +97,13 @@ test("on a scaled screen a maximised window goes back to its size, however often
 
 test("a window comes back into sight though its screen was unplugged while it was maximised", async () => {
   const maximise = () => program.inPage(APP, () => vael.maximize());
-  // There is no other screen any more.
-  await program.inSystem(APP, window => window.setBounds({ x: 4000, y: 90 }));
+  await program.inSystem(APP, window => window.setBounds({ x: 2000, y: 90 }));
   await maximise();
+  await program.inSystem(APP, (window, _given, app) => {
+    app.displays.pop();
+    // The system takes it to the screen that is left.
+    window.setBounds({ x: 0, y: 0 });
+  });
   await maximise();
   const { x, y } = await program.inSystem(APP, window => window.getBounds());
   expect({ x, y }).toEqual({ x: 0, y: 0 });
@@ -138,21 +143,11 @@ test("a page that can't be read at first comes a moment later", async () => {
   program = StandInProgram.start(spawnInstalled, folder);
   await program.inSystem(APP, () => {});
   renameSync(`${pages}.held`, pages);
-  await program.inSystem(APP, window => {
-    if (!window.isVisible()) return new Promise(shown => window.once("show", shown));
+  await program.inSystem(APP, ({ webContents }) => {
+    return new Promise(loaded => webContents.once("did-finish-load", loaded));
   });
   expect(await program.inPage(APP, () => vael.getOverlay())).toMatchObject({ shown: true });
-});
-
-test("started while it ends, the program comes back", async () => {
-  const closing = program.inSystem(APP, (window, _given, app) => {
-    app.emit("second-instance", {});
-    window.close();
-    app.emit("second-instance", {});
-  });
-  await Promise.allSettled([closing]);
-  expect(await program.ended()).toBe(0);
-  expect(program.output.match(/starts again/g)).toHaveLength(1);
+  expect(await program.inSystem(APP, window => window.isVisible())).toBe(true);
 });
 
 test("an overlay leaves Windows nothing to list, to close or to check", async () => {
@@ -175,4 +170,85 @@ test("a development run doesn't pass for the installed program", async () => {
   symlinkSync(join(folder, "resources", "app"), join(folder, "build"));
   program = StandInProgram.start(spawnOnStandIn, folder);
   expect(await id()).toBeNull();
+});
+
+describe("windows as Electron has them", () => {
+  test("the shortcut takes the keyboard for the window, and gives it back to the game", async () => {
+    await program.inSystem(APP, window => {
+      if (!window.isVisible()) return new Promise(shown => window.once("show", shown));
+    });
+    const press = () =>
+      program.inSystem(APP, (window, _given, app) => {
+        app.shortcuts.get("CommandOrControl+Shift+M")?.();
+        return [window.isVisible(), window.whoHearsKeys()];
+      });
+    expect(await press()).toEqual([false, "the game"]);
+    expect(await press()).toEqual([true, "Corvanta"]);
+    await program.inSystem(APP, window => window.clickGame());
+    expect(await press()).toEqual([false, "the game"]);
+  });
+
+  test("an overlay has its size on a screen of another scale, and back", async () => {
+    await program.inPage(PANEL, () => vael.overlaySize({ width: 240, height: 300 }));
+    const widths: number[][] = [];
+    for (const place of [
+      { x: 2000, y: 100, panel: true },
+      { x: null, y: null },
+    ]) {
+      await program.inPage(APP, place => vael.setOverlay(place), place);
+      const bounds = [PLATE, PANEL].map(it => program.inSystem(it, window => window.getBounds()));
+      widths.push((await Promise.all(bounds)).flatMap(({ width, height }) => [width, height]));
+    }
+    expect(widths).toEqual([
+      [360, 160, 240, 300],
+      [360, 160, 240, 300],
+    ]);
+  });
+
+  test("an overlay shows once its page has drawn, at its size", async () => {
+    const shown = () => program.inSystem(PLATE, plate => plate.isVisible() && plate.getBounds());
+    // By then the window is ready.
+    await program.inPage(PLATE, () => vael.getOverlay());
+    expect(await shown()).toBe(false);
+    await program.inPage(PLATE, () => vael.overlaySize({ width: 360, height: 210 }));
+    expect(await shown()).toMatchObject({ width: 360, height: 210 });
+  });
+
+  test("an overlay that the program's end closes comes back at the next start", async () => {
+    await program.inPage(PLATE, () => vael.setOverlay({ width: 433 }));
+    await program.inSystem(PLATE, (_plate, _given, app) => app.quit());
+    expect(await program.ended()).toBe(0);
+    expect(settings().overlay).toMatchObject({ shown: true, width: 433 });
+  });
+
+  test("a page that crashed out of sight goes on resting", async () => {
+    const isHidden = await program.inSystem(APP, async window => {
+      window.show();
+      window.minimize();
+      window.webContents.crash();
+      await new Promise(loaded => window.webContents.once("did-finish-load", loaded));
+      return window.webContents.run("() => document.hidden", null);
+    });
+    expect(isHidden).toBe(true);
+  });
+
+  test.each(["while its window closes", "while its overlays close"])(
+    "started %s, the program comes back",
+    async moment => {
+      const closing = program.inSystem(
+        APP,
+        async (window, moment, app) => {
+          app.emit("second-instance", {});
+          window.close();
+          if (moment.includes("overlays"))
+            await new Promise(closed => window.once("closed", closed));
+          app.emit("second-instance", {});
+        },
+        moment,
+      );
+      await Promise.allSettled([closing]);
+      expect(await program.ended()).toBe(0);
+      expect(program.output.match(/starts again/g)).toHaveLength(1);
+    },
+  );
 });

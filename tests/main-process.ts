@@ -17,7 +17,7 @@ const listeners = new Set<(channel: string, value: unknown) => void>();
  * own: `bridge` leads there from now on. `settings` is what those files hold at the start; an
  * overlay's page names the route of its window.
  */
-export function startMainProcess(settings: object = {}, route?: string) {
+export function startMainProcess(settings: object = {}, route = "") {
   forgetRecords();
   const userFolder = mkdtempSync(join(tmpdir(), "corvanta-page-"));
   const file = join(userFolder, "settings.json");

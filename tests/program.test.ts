@@ -1,5 +1,7 @@
 import { spawnSync } from "node:child_process";
+import { once } from "node:events";
 import { mkdtempSync, readFileSync, readlinkSync, rmSync } from "node:fs";
+import { type AddressInfo, createServer } from "node:net";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
 import type { Page } from "playwright-core";
@@ -96,12 +98,27 @@ test("opened again at the moment it closes, it opens", async () => {
   expect(await closing.ended()).toBe(0);
 });
 
-test("a folder that can't be made is named, and nothing else is printed", () => {
-  const words = [`--user-data-dir=${join(import.meta.filename, "below")}`, "--headless"];
-  const program = join(PROGRAM, "main", "browser.js");
-  const { stderr, status } = spawnSync(process.execPath, [program, ...words], { encoding: "utf8" });
-  expect(stderr).toMatch(/^Corvanta can't start: .*below'\n$/);
-  expect(status).toBe(1);
+test("what keeps it from starting is named, and nothing else is printed", async () => {
+  const taken = createServer().listen(0, "127.0.0.1");
+  await once(taken, "listening");
+  const { port } = taken.address() as AddressInfo;
+  const start = (word: string) => {
+    const main = join(PROGRAM, "main", "browser.js");
+    // It would wait for ever for what it isn't told.
+    const options = { encoding: "utf8", timeout: 20_000 } as const;
+    const words = [main, "--headless", `--user-data-dir=${join(userFolder, "other")}`, word];
+    const { stderr, status } = spawnSync(process.execPath, words, options);
+    return { stderr, status };
+  };
+  expect(start(`--user-data-dir=${join(import.meta.filename, "below")}`)).toEqual({
+    stderr: expect.stringMatching(/^Corvanta can't start: .*below'\n$/),
+    status: 1,
+  });
+  expect(start(`--remote-debugging-port=${port}`)).toEqual({
+    stderr: `Corvanta can't start: The port ${port} can't be had: another program may use it.\n`,
+    status: 1,
+  });
+  taken.close();
 });
 
 test("what stands in a field is kept when the system closes the window", async () => {

@@ -3,8 +3,9 @@ import { readlinkSync, rmSync } from "node:fs";
 import { join } from "node:path";
 import type { Readable, Writable } from "node:stream";
 import { setTimeout as sleep } from "node:timers/promises";
-import type { Size } from "../types";
+import type { Bounds } from "../types";
 import { DevTools, type EventListener } from "./devtools";
+import { keepFirstPlace } from "./first-place";
 import { isRunning } from "./is-running";
 
 export interface LaunchOptions {
@@ -16,7 +17,10 @@ export interface LaunchOptions {
   readonly debuggingPort: string | null;
   /** The first page. A browser that opens on another one first takes far longer. */
   readonly address: string;
-  readonly size: Size;
+  readonly route: string;
+  /** Where its window opens, on a screen of which so much is free. */
+  readonly place: Bounds;
+  readonly workArea: Bounds;
 }
 
 /** The last four would start pages for an address bar with every window, which has none. */
@@ -45,6 +49,9 @@ const FULL_PACE = [
   "--disable-renderer-backgrounding",
   "--autoplay-policy=no-user-gesture-required",
 ];
+/** Else a window is white until its page has drawn. On Linux the desktop's theme colours it. */
+const DARK = "--force-dark-mode";
+const DARK_THEME = { GTK_THEME: "Adwaita:dark" };
 const HEADLESS = [
   "--headless",
   // Without a screen of its own a page would see one of 800 x 600.
@@ -62,16 +69,20 @@ export class BrowserProcess {
   private lastWords = "";
 
   constructor(options: LaunchOptions, listener: EventListener) {
+    const { place, workArea, profile, address } = options;
+    if (!options.headless) keepFirstPlace(profile, address, place, workArea);
     this.child = spawn(
       options.program,
       [
         ...commonSwitches(options),
         "--remote-debugging-pipe",
         ...(options.debuggingPort ? [`--remote-debugging-port=${options.debuggingPort}`] : []),
-        `--window-size=${options.size.width},${options.size.height}`,
-        `--app=${options.address}`,
+        `--app=${address}${options.route}`,
       ],
-      { stdio: ["ignore", "ignore", "pipe", "pipe", "pipe"] },
+      {
+        stdio: ["ignore", "ignore", "pipe", "pipe", "pipe"],
+        env: { ...process.env, ...DARK_THEME },
+      },
     );
     this.child.stderr?.on("data", text => {
       this.lastWords = (this.lastWords + text).slice(-2_000);
@@ -96,11 +107,6 @@ export class BrowserProcess {
   }
 }
 
-/** Asks the running browser for one more window without its own bars. */
-export function launchWindow(options: LaunchOptions, address: string): void {
-  spawn(options.program, [...commonSwitches(options), `--app=${address}`], { stdio: "ignore" });
-}
-
 /** What every launch on a profile says. */
 export function commonSwitches({
   profile,
@@ -112,7 +118,7 @@ export function commonSwitches({
     `--user-data-dir=${profile}`,
     // Pages are files, and load their parts as modules.
     "--allow-file-access-from-files",
-    ...(headless ? HEADLESS : []),
+    ...(headless ? HEADLESS : [DARK]),
     // Chromium's sandbox refuses to work for root.
     ...(process.getuid?.() === 0 ? ["--no-sandbox", "--test-type"] : []),
   ];

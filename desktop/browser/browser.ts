@@ -1,8 +1,8 @@
 import { setTimeout as sleep } from "node:timers/promises";
 import { PICTURE_SCHEME } from "../../shared/constants";
 import { standInAddress } from "../stand-in";
-import type { PictureAnswer, Size } from "../types";
-import { BrowserProcess, type LaunchOptions, launchWindow } from "./browser-process";
+import type { Bounds, PictureAnswer } from "../types";
+import { BrowserProcess, type LaunchOptions } from "./browser-process";
 import { PageSession } from "./page-session";
 
 /** The first page is drawn long before, unless its window is minimised. */
@@ -73,22 +73,26 @@ export class Browser {
   }
 
   /** The first call gets the page that the browser opened on. */
-  async openPage(address: string, size: Size): Promise<PageSession> {
+  async openPage(address: string, { x, y, width, height }: Bounds): Promise<PageSession> {
     const isFirst = !this.isFirstTaken;
     this.isFirstTaken = true;
     const first = await this.firstPage;
     if (isFirst) {
-      if (address !== this.options.address) first.tell("Page.navigate", { url: address });
+      const { address: document, route } = this.options;
+      if (address !== document + route) first.tell("Page.navigate", { url: address });
       return first;
     }
     // Opening a window keeps the browser busy, and the player waits for the first page.
     await Promise.race([first.drawn, sleep(FIRST_PAGE_MS)]);
     const page = this.arrival(address);
     if (this.options.headless) {
-      const place = { newWindow: true, width: size.width, height: size.height };
+      const place = { newWindow: true, width, height };
       this.process.devtools.tell("Target.createTarget", { url: address, ...place });
     } else {
-      launchWindow(this.options, address);
+      // Only a window that a page opens has its place and size from the start, and no bars.
+      const place = `popup,noopener,left=${x},top=${y},width=${width},height=${height}`;
+      const expression = `void open(${JSON.stringify(address)}, "", ${JSON.stringify(place)})`;
+      first.tell("Runtime.evaluate", { expression, userGesture: true });
     }
     return page;
   }
@@ -111,10 +115,13 @@ export class Browser {
     "Target.attachedToTarget": ({ sessionId, targetInfo }: Attached) => {
       const { targetId, type, url, openerId } = targetInfo;
       const { devtools } = this.process;
-      const index = openerId ? -1 : this.awaited.findIndex(({ address }) => isAt(url, address));
+      const index = this.awaited.findIndex(({ address }) =>
+        // A window that a page opens has no address yet.
+        openerId ? url === "" : isAt(url, address),
+      );
       const [awaited] = index < 0 ? [] : this.awaited.splice(index, 1);
       if (awaited) {
-        const page = new PageSession(devtools, sessionId, targetId, this.scripts);
+        const page = new PageSession(devtools, sessionId, targetId, this.scripts, !openerId);
         this.pages.set(sessionId, page);
         awaited.arrived(page);
         return;

@@ -5,9 +5,10 @@ import { networkInterfaces } from "node:os";
 import { join, resolve } from "node:path";
 import { pathToFileURL } from "node:url";
 import { PRODUCT_NAME, WINDOW_DEFAULT } from "../../shared/constants";
+import { middleOf } from "../bounds";
 import { clockShift, shiftClock } from "../shifted-clock";
 import { STAND_IN, standInNetwork } from "../stand-in";
-import { switchValue } from "../switches";
+import { startRoute, switchValue } from "../switches";
 import type { Bounds, Desktop, DesktopWindow, Messages, Updater } from "../types";
 import { Browser } from "./browser";
 import { oldBrowserEnds } from "./browser-process";
@@ -16,6 +17,7 @@ import { lockFolder } from "./instance-lock";
 import { chooseFile, copyPicture, notify } from "./page-favours";
 import type { PageSession } from "./page-session";
 import type { FromPage, ToPage } from "./page-wire";
+import { isTaken } from "./taken-port";
 import { playedUpdater } from "./updater";
 import { userFolder } from "./user-folder";
 import { BrowserWindow } from "./window";
@@ -42,16 +44,15 @@ const NO_UPDATER: Updater = {
  */
 export async function browserDesktop(programFolder: string): Promise<Desktop> {
   const words = process.argv.slice(2);
+  const cannotStart = (reason: string): never => {
+    showFailure(`${PRODUCT_NAME} can't start`, reason);
+    process.exit();
+  };
   const folder = resolve(switchValue(words, "user-data-dir") || userFolder());
   try {
     mkdirSync(folder, { recursive: true });
   } catch (error) {
-    const { message } = error as Error;
-    showFailure(
-      `${PRODUCT_NAME} can't start`,
-      `The folder for its files can't be made. ${message}`,
-    );
-    process.exit();
+    cannotStart(`The folder for its files can't be made. ${(error as Error).message}`);
   }
 
   const events = new EventEmitter();
@@ -64,6 +65,10 @@ export async function browserDesktop(programFolder: string): Promise<Desktop> {
   const isAlone = lock !== null;
   const profile = join(folder, "browser");
   if (isAlone) await oldBrowserEnds(profile);
+  const debuggingPort = switchValue(words, "remote-debugging-port");
+  if (isAlone && debuggingPort && (await isTaken(Number(debuggingPort)))) {
+    cannotStart(`The port ${debuggingPort} can't be had: another program may use it.`);
+  }
   const shift = clockShift(words);
   if (shift !== 0) shiftClock(shift);
 
@@ -80,9 +85,11 @@ export async function browserDesktop(programFolder: string): Promise<Desktop> {
           program: findBrowser() ?? "chromium",
           profile,
           headless,
-          debuggingPort: switchValue(words, "remote-debugging-port"),
+          debuggingPort,
           address: documentAddress,
-          size: WINDOW_DEFAULT,
+          route: startRoute(words),
+          place: middleOf(WORK_AREA, WINDOW_DEFAULT),
+          workArea: WORK_AREA,
         },
         [
           ...(shift === 0 ? [] : [`(${shiftClock})(${shift})`]),
@@ -152,6 +159,7 @@ export async function browserDesktop(programFolder: string): Promise<Desktop> {
     version,
     packaged: false,
     pageServer,
+    startRoute: startRoute(words),
     launchWords: words,
 
     app: {

@@ -1,4 +1,4 @@
-import type { FileQuestion } from "../types";
+import type { Bounds, FileQuestion } from "../types";
 import type { PageSession } from "./page-session";
 
 // What a program without a desktop of its own has a page do for it. These texts run in the page.
@@ -23,6 +23,16 @@ const NOTIFY = `(title, body) => new Promise(done => {
   shown.onclick = () => done(true);
   shown.onclose = shown.onerror = () => done(false);
 })`;
+
+const FREE_SCREEN = `() => {
+  const { availLeft: x, availTop: y, availWidth: width, availHeight: height } = screen;
+  return JSON.stringify({ x, y, width, height });
+}`;
+
+/** What the taskbar leaves of the screen that the page is on. */
+export async function freeScreen(page: PageSession): Promise<Bounds> {
+  return JSON.parse(String((await run(page, FREE_SCREEN)).value));
+}
 
 export async function copyPicture(page: PageSession, png: Uint8Array): Promise<boolean> {
   await page.ask("Page.bringToFront");

@@ -54,6 +54,8 @@ export class PageSession {
     /** The page's main frame has the same id. */
     readonly target: string,
     scripts: readonly string[],
+    /** The browser's first page may have begun by now. Run twice, a script would meet itself. */
+    runImmediately: boolean,
   ) {
     this.loaded = new Promise((done, fail) => {
       this.hasLoaded = done;
@@ -69,13 +71,19 @@ export class PageSession {
     });
 
     this.tell("Page.enable");
+    // The browser's first page may have its address already, and nobody tells of that again.
+    this.ask<{ frameTree: { frame: Frame } }>("Page.getFrameTree").then(
+      ({ frameTree: { frame } }) => {
+        if (!this.frames.has(frame.id)) this.frames.set(frame.id, addressOf(frame));
+      },
+      () => {},
+    );
     this.tell("Page.setLifecycleEventsEnabled", { enabled: true });
     this.tell("Runtime.enable");
     this.tell("Log.enable");
     this.tell("Runtime.addBinding", { name: SEND_NAME });
     for (const source of scripts) {
-      // The browser's first page has begun by now.
-      this.tell("Page.addScriptToEvaluateOnNewDocument", { source, runImmediately: true });
+      this.tell("Page.addScriptToEvaluateOnNewDocument", { source, runImmediately });
     }
     this.tell("Runtime.runIfWaitingForDebugger");
   }
@@ -106,7 +114,7 @@ export class PageSession {
 
   private readonly events: Readonly<Record<string, (params: never) => void>> = {
     "Page.frameNavigated": ({ frame }: { frame: Frame }) => {
-      this.frames.set(frame.id, frame.url + (frame.urlFragment ?? ""));
+      this.frames.set(frame.id, addressOf(frame));
       if (frame.id !== this.target || !frame.unreachableUrl) return;
       this.couldNotLoad(new Error(`Could not read ${frame.unreachableUrl}`));
     },
@@ -172,6 +180,8 @@ export class PageSession {
     this.listener.then(event);
   }
 }
+
+const addressOf = ({ url, urlFragment = "" }: Frame) => url + urlFragment;
 
 interface WorldEvent {
   readonly executionContextId: number;

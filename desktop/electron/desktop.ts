@@ -20,7 +20,7 @@ import {
   type WebContents,
 } from "electron";
 import { clockShift, shiftClock } from "../shifted-clock";
-import { switchValue } from "../switches";
+import { startRoute, switchValue } from "../switches";
 import type { Desktop, DesktopWindow, Sender } from "../types";
 import { electronFetch } from "./fetch";
 import { electronUpdater } from "./updater";
@@ -43,7 +43,7 @@ export function electronDesktop(programFolder: string): Desktop {
     clockShift: shift,
   };
   const open = new Map<number, ElectronWindow>();
-  /** The last window has closed. */
+  /** The application window closes, and all others with it. */
   let isOver = false;
   const notifications = new Set<Notification>();
   void app.whenReady().then(() => {
@@ -64,6 +64,7 @@ export function electronDesktop(programFolder: string): Desktop {
     version: app.getVersion(),
     packaged,
     pageServer: source.pageServer,
+    startRoute: packaged ? "" : startRoute(words),
     launchWords: words,
 
     app: {
@@ -91,10 +92,12 @@ export function electronDesktop(programFolder: string): Desktop {
       open(options) {
         const window = ElectronWindow.open(options, source);
         open.set(window.pageId, window);
-        window.onClosed(() => {
-          open.delete(window.pageId);
-          isOver = open.size === 0;
-        });
+        window.onClosed(() => open.delete(window.pageId));
+        if (!options.overlay) {
+          window.onEnd(() => {
+            isOver = true;
+          });
+        }
         return window;
       },
       all: () => [...open.values()].filter(window => !window.isDestroyed()),

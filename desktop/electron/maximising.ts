@@ -1,5 +1,6 @@
 import { type BrowserWindow, type Rectangle, screen } from "electron";
 import { areSame, overlap } from "../bounds";
+import { placeWindow } from "./place-window";
 
 /**
  * Electron takes a transparent window for maximised while it is as large as the work area. On a scaled
@@ -21,7 +22,7 @@ export class Maximising {
     const stands = this.window.getBounds();
     // Taken at its word it would grow with every turn.
     this.normal = this.given && this.stood && areSame(stands, this.stood) ? this.given : stands;
-    this.window.setBounds(screen.getDisplayMatching(stands).workArea);
+    placeWindow(this.window, screen.getDisplayMatching(stands).workArea);
     this.pin(true);
   }
 
@@ -30,7 +31,7 @@ export class Maximising {
     this.pin(false);
     this.given = inSight(this.normal);
     this.normal = null;
-    this.window.setBounds(this.given);
+    placeWindow(this.window, this.given);
     this.stood = this.window.getBounds();
   }
 

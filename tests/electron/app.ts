@@ -1,6 +1,7 @@
 import { EventEmitter } from "node:events";
 import { join } from "node:path";
 import type { App } from "electron";
+import { displays } from "./screen";
 
 /** What differs from start to start. */
 export interface Launch {
@@ -15,6 +16,7 @@ export interface Launch {
 
 interface Closable {
   close(): void;
+  emit(event: string, ...told: unknown[]): void;
 }
 
 let launch: Launch;
@@ -42,14 +44,9 @@ const used = {
   quit() {
     if (isQuitting) return;
     isQuitting = true;
-    // Not from within the call that asks for it.
-    setImmediate(() => {
-      app.emit("before-quit", {});
-      for (const window of app.windows) window.close();
-      app.emit("will-quit", {});
-      app.emit("quit", {}, 0);
-      process.exit();
-    });
+    app.emit("before-quit", {});
+    if (app.windows.size === 0) end();
+    for (const window of app.windows) window.close();
   },
 } satisfies Partial<App>;
 
@@ -58,6 +55,9 @@ export const app = Object.assign(new EventEmitter(), used, {
   isPackaged: false,
   applicationId: null as string | null,
   windows: new Set<Closable>(),
+  displays,
+  /** What the program does when the player presses keys, whoever has the keyboard. */
+  shortcuts: new Map<string, () => void>(),
 
   begin(begun: Launch) {
     launch = begun;
@@ -80,8 +80,20 @@ export const app = Object.assign(new EventEmitter(), used, {
   },
   windowClosed(window: Closable) {
     app.windows.delete(window);
-    if (app.windows.size === 0 && !isQuitting) {
-      setImmediate(() => app.emit("window-all-closed"));
-    }
+    if (app.windows.size > 0) return;
+    if (isQuitting) end();
+    else app.emit("window-all-closed");
+  },
+  /** The player logs off. */
+  endSession() {
+    for (const window of app.windows) window.emit("session-end", { reasons: ["logoff"] });
+    process.kill(process.pid, "SIGKILL");
   },
 });
+
+function end(): void {
+  app.emit("will-quit", {});
+  app.emit("quit", {}, 0);
+  // Not from within the call that asks for it.
+  setImmediate(() => process.exit());
+}

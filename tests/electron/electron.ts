@@ -14,7 +14,7 @@ import type {
   Shell,
 } from "electron";
 import { app } from "./app";
-import { display } from "./screen";
+import { displayMatching, notebook, type StandInDisplay } from "./screen";
 
 export { net } from "./net";
 export { ipcMain } from "./page";
@@ -29,12 +29,14 @@ export const dialog = {
 } satisfies Partial<Dialog>;
 
 export const globalShortcut = {
-  register() {
+  register(keys, pressed) {
     app.mustBeReady("globalShortcut");
+    app.shortcuts.set(keys, pressed);
     return true;
   },
   unregisterAll() {
     app.mustBeReady("globalShortcut");
+    app.shortcuts.clear();
   },
 } satisfies Partial<GlobalShortcut>;
 
@@ -44,13 +46,13 @@ export const protocol = {
 } satisfies Partial<Protocol>;
 
 export const screen = {
-  getPrimaryDisplay: () => found(),
-  getDisplayMatching: () => found(),
+  getPrimaryDisplay: () => found(notebook),
+  getDisplayMatching: bounds => found(displayMatching(bounds)),
 } satisfies Partial<Screen>;
 
-function found() {
+function found(display: StandInDisplay) {
   app.mustBeReady("screen");
-  return display as ReturnType<Screen["getPrimaryDisplay"]>;
+  return display as unknown as ReturnType<Screen["getPrimaryDisplay"]>;
 }
 
 const onlySession = {

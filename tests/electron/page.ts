@@ -40,6 +40,8 @@ export class Page
     this.address = address;
     if (!existsSync(fileURLToPath(address))) {
       this.emit("did-fail-load", {}, -6, "ERR_FILE_NOT_FOUND", address, true);
+      // Chromium shows a page of its own in its place.
+      setImmediate(() => this.emit("dom-ready"));
       throw new Error(`ERR_FILE_NOT_FOUND (-6) loading '${address}'`);
     }
     this.reload();
@@ -51,7 +53,10 @@ export class Page
     const preload = readFileSync(this.preferences.preload ?? "", "utf8");
     const argv = this.preferences.additionalArguments;
     new Function("require", "process", preload)(() => this.preloadModule(), { argv });
-    setImmediate(() => this.emit("did-finish-load"));
+    setImmediate(() => {
+      this.emit("dom-ready");
+      this.emit("did-finish-load");
+    });
   }
 
   send(channel: string, ...sent: unknown[]): void {

@@ -2,15 +2,18 @@ import { EventEmitter } from "node:events";
 import type { BrowserWindow, BrowserWindowConstructorOptions, Rectangle } from "electron";
 import { app } from "./app";
 import { Page } from "./page";
-import { display, toPixels, toPoints } from "./screen";
+import { displayMatching, type StandInDisplay } from "./screen";
 
 type Stood = Pick<
   BrowserWindow,
+  | "blur"
   | "close"
   | "destroy"
+  | "focus"
   | "getBounds"
   | "hide"
   | "isDestroyed"
+  | "isFocused"
   | "isMaximized"
   | "isMinimized"
   | "isMovable"
@@ -28,12 +31,29 @@ type Stood = Pick<
   | "unmaximize"
 >;
 
+/** How long a page may take for its last words. */
+const CLOSING_MS = 30;
+
+/** Who hears the player's keys: the game until a window takes them, another program by mistake. */
+let keyboard: StandInWindow | "the game" | "another program" = "the game";
+
+function giveKeyboard(to: typeof keyboard): void {
+  const from = keyboard;
+  if (to === from) return;
+  keyboard = to;
+  setImmediate(() => {
+    if (typeof from !== "string" && !from.isDestroyed()) from.emit("blur");
+    if (typeof to !== "string" && !to.isDestroyed()) to.emit("focus");
+  });
+}
+
 /** A window on Windows, transparent as all of the program's are. */
 export class StandInWindow extends EventEmitter implements Stood {
   readonly webContents: Page;
+  private display: StandInDisplay;
   private pixels: Rectangle;
   private normal: Rectangle | null = null;
-  private state = { visible: false, minimized: false, destroyed: false };
+  private state = { visible: false, minimized: false, closing: false, destroyed: false };
   private movable = true;
   private resizable: boolean;
   private isMoving = false;
@@ -44,10 +64,12 @@ export class StandInWindow extends EventEmitter implements Stood {
     super();
     app.mustBeReady("BrowserWindow");
     const { x = 100, y = 50, width = 800, height = 600 } = options;
-    this.pixels = toPixels({ x, y, width, height });
+    this.display = displayMatching({ x, y, width, height });
+    this.pixels = this.display.toPixels({ x, y, width, height });
     this.resizable = options.resizable ?? true;
     this.webContents = new Page(options.webPreferences ?? {});
-    this.webContents.once("did-finish-load", () => this.emit("ready-to-show"));
+    // The document is laid out; what its code draws comes later.
+    this.webContents.on("dom-ready", () => this.emit("ready-to-show"));
     const guarded = new Proxy(this, {
       get(window, key) {
         const value = Reflect.get(window, key);
@@ -70,26 +92,42 @@ export class StandInWindow extends EventEmitter implements Stood {
   isMinimized = () => this.state.minimized;
   isMovable = () => this.movable;
   isResizable = () => this.resizable;
+  isFocused(): boolean {
+    return keyboard === this;
+  }
+  whoHearsKeys(): string | undefined {
+    return typeof keyboard === "string" ? keyboard : keyboard.options.title;
+  }
 
   show(): void {
+    this.showInactive();
+    this.focus();
+  }
+  showInactive(): void {
     this.state.visible = true;
     this.emit("show");
   }
-  showInactive(): void {
-    this.show();
-  }
+  /** The keyboard stays with a hidden window. */
   hide(): void {
     this.state.visible = false;
     this.emit("hide");
   }
-  focus(): void {}
+  focus(): void {
+    if (this.state.visible && this.options.focusable !== false) giveKeyboard(this);
+  }
+  /** Whoever is seen below gets the keyboard, even from a third. */
+  blur(): void {
+    if (this.state.visible) giveKeyboard(this.isFocused() ? "the game" : "another program");
+  }
   minimize(): void {
     this.state.minimized = true;
+    if (this.isFocused()) giveKeyboard("the game");
     this.emit("minimize");
   }
   restore(): void {
     this.state.minimized = false;
     this.emit("restore");
+    this.focus();
   }
   setMovable(movable: boolean): void {
     this.movable = movable;
@@ -101,43 +139,60 @@ export class StandInWindow extends EventEmitter implements Stood {
   setIgnoreMouseEvents(): void {}
   setAlwaysOnTop(): void {}
 
-  getBounds = () => toPoints(this.pixels);
+  getBounds = () => this.display.toPoints(this.pixels);
   setBounds(bounds: Partial<Rectangle>): void {
     const whole = { ...this.getBounds(), ...bounds };
     if (this.isMoving) this.afterDrop = whole;
-    this.moveTo(toPixels(whole));
+    const display = displayMatching(whole);
+    // On its way to a screen of another scale Windows fits the size to that screen once more.
+    const growth = display.scaleFactor / this.display.scaleFactor;
+    const { x, y, width, height } = display.toPixels(whole);
+    this.moveTo(display, { x, y, width: width * growth, height: height * growth });
   }
 
   /** A transparent window is as large as its screen, which is all that tells it from others. */
   maximize(): void {
     this.normal = this.getBounds();
-    this.setBounds(display.workArea);
+    this.setBounds(this.display.workArea);
   }
   isMaximized(): boolean {
     const { width, height } = this.getBounds();
-    return width === display.workArea.width && height === display.workArea.height;
+    const { workArea } = this.display;
+    return width === workArea.width && height === workArea.height;
   }
   unmaximize(): void {
     if (this.normal && this.isMaximized()) this.setBounds(this.normal);
   }
 
+  /** Its page has the last word. Until then it shows, and can be used. */
   close(): void {
-    this.destroy();
+    if (this.state.closing) return;
+    this.state.closing = true;
+    this.emit("close", {});
+    setTimeout(() => {
+      if (!this.state.destroyed) this.destroy();
+    }, CLOSING_MS);
   }
   destroy(): void {
     if (this.state.destroyed) return;
+    if (this.isFocused()) giveKeyboard("the game");
     this.state.destroyed = true;
     this.webContents.destroy();
     this.emit("closed");
     app.windowClosed(this);
   }
 
+  /** The player turns to the game. */
+  clickGame(): void {
+    giveKeyboard("the game");
+  }
   /** The player moves the window by a part of its page that serves for it. */
   drag(x: number, y: number): void {
     const to = { ...this.getBounds(), x, y };
     this.isMoving = true;
     this.emit("will-move", {}, to);
-    if (this.movable) this.moveTo(toPixels(to));
+    const display = displayMatching(to);
+    if (this.movable) this.moveTo(display, display.toPixels(to));
   }
   drop(): void {
     this.emit("moved");
@@ -147,7 +202,8 @@ export class StandInWindow extends EventEmitter implements Stood {
     if (afterDrop) this.setBounds(afterDrop);
   }
 
-  private moveTo(pixels: Rectangle): void {
+  private moveTo(display: StandInDisplay, pixels: Rectangle): void {
+    this.display = display;
     this.pixels = pixels;
     this.emit("move");
   }
