@@ -2,6 +2,7 @@ import { existsSync, mkdirSync, writeFileSync } from "node:fs";
 import { join } from "node:path";
 import { clockShift } from "../../desktop/shifted-clock";
 import type { MeterSettings } from "../../shared/meter/settings";
+import type { OverlaySettings } from "../../shared/overlays/meter-overlay";
 import { SAELWYN, THARNAK, VESSINE } from "../recording/players";
 import { markedMap } from "./marked-map";
 import { materialPrices } from "./material-prices";
@@ -31,8 +32,12 @@ function settingsAt(now: number): Readonly<Record<string, object>> {
     daevanion,
     database: { prices: materialPrices() },
     map: markedMap(now),
+    overlay: OVERLAY,
   };
 }
+
+/** At the screen's left edge, where it covers nothing of the application but a margin. */
+const OVERLAY: Partial<OverlaySettings> = { x: 0, y: 680 };
 
 const METER: Partial<MeterSettings> = {
   groups: ["Legion"],

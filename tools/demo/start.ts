@@ -8,5 +8,7 @@ import { playerFolder } from "./stand-in";
 export async function startDemo(words: readonly string[]): Promise<void> {
   const folder = join(SCRATCH, "demo");
   Object.assign(process.env, await prepareDemo(folder, words));
-  startProgram([`--user-data-dir=${playerFolder(folder, words)}`, ...words], folder);
+  // The raid is what there is to see first.
+  const start = [`--user-data-dir=${playerFolder(folder, words)}`, "--open=/dps"];
+  startProgram([...start, ...words], folder);
 }
