@@ -1,5 +1,5 @@
 import { isRegion } from "../regions";
-import { clamped, isOneOf, isRecord, isWhole, recordOf } from "../untrusted";
+import { clamped, isOneOf, isWhole, recordOf } from "../untrusted";
 import { characterKey } from "./characters";
 import { chargeOf } from "./charges";
 import { ownTasksFrom } from "./own-tasks";
@@ -120,9 +120,10 @@ function stateFrom(
   isRunRow: boolean,
   context: ChangeContext,
 ): TaskState | null {
-  const { count, at: stamp, runs, game } = recordOf(sent);
+  const { at: stamp, runs, game } = recordOf(sent);
+  const count = countFrom(sent, target, context);
   const at = stampFrom(stamp, context);
-  if (!isRecord(sent) || !isWhole(count, 0, target) || at === null) return null;
+  if (count === null || at === null) return null;
   const { was } = recordOf(game);
   return {
     count,
@@ -133,9 +134,16 @@ function stateFrom(
 }
 
 function chargeFrom(sent: unknown, cap: number, context: ChangeContext): ChargeState | null {
-  const { count, at: stamp } = recordOf(sent);
-  const at = stampFrom(stamp, context);
-  return isRecord(sent) && isWhole(count, 0, cap) && at !== null ? { count, at } : null;
+  const count = countFrom(sent, cap, context);
+  const at = stampFrom(recordOf(sent).at, context);
+  return count !== null && at !== null ? { count, at } : null;
+}
+
+/** A game update may have lowered the number since the count was stored: 12 of 14 is 12 of 12 then. */
+function countFrom(sent: unknown, most: number, { isStored }: ChangeContext): number | null {
+  const { count } = recordOf(sent);
+  if (!isWhole(count, 0, isStored ? Number.POSITIVE_INFINITY : most)) return null;
+  return Math.min(count, most);
 }
 
 /** A page may leave a stamp out, and never sets one that lies ahead. */

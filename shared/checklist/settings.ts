@@ -2,6 +2,7 @@ import { newCustomId } from "../timers/custom-timers";
 import { booleanOr, isOneOf, isWhole, listOf, recordOf } from "../untrusted";
 import { type ChangeContext, changedCharacter, newCharacter } from "./character-changes";
 import { characterKey, MAX_CHARACTERS, sameCharacter, whoFrom } from "./characters";
+import { withHeirs } from "./sharing";
 import type { ChecklistCharacter, ChecklistSettings, ChecklistTask } from "./types";
 
 /** How many minutes before the daily reset its alert may come. */
@@ -80,6 +81,7 @@ function changedList(
 ) {
   const removed = new Set(listOf(patch.remove));
   const characters = current.filter(({ key }) => !removed.has(key));
+  const gone = current.filter(({ key }) => removed.has(key));
   /** Names written in another case lead to the character that they mean. */
   const aliases = new Map<unknown, string>();
   const mains = new Map<number, string>();
@@ -103,7 +105,7 @@ function changedList(
     }
   }
   return {
-    characters: withMains(characters, mains, alts),
+    characters: withHeirs(withMains(characters, mains, alts), gone, context.tasks, context.now),
     keyOf: (typed: unknown) => aliases.get(typed) ?? typed,
   };
 }

@@ -1,4 +1,5 @@
 import { DAY } from "../units";
+import { chargeOf, sinceRefill } from "./charges";
 import type {
   ChargeState,
   ChecklistCharacter,
@@ -8,6 +9,10 @@ import type {
 } from "./types";
 
 type Scope = ChecklistTask["scope"];
+type Characters = Pick<ChecklistSettings, "characters">;
+
+/** No tick counts longer than a week, whatever its turnover. */
+const TICK_LASTS_MS = 8 * DAY;
 
 /** A value that is dated, and the character that holds it. */
 interface Held<Value> {
@@ -18,7 +23,7 @@ interface Held<Value> {
 
 /** The tick that counts for a character: a server's characters share the newest of theirs. */
 export function stateFor(
-  settings: ChecklistSettings,
+  settings: Characters,
   character: ChecklistCharacter,
   id: string,
   scope: Scope,
@@ -32,7 +37,7 @@ export function stateFor(
  * refill, so of two counts with one stamp the lower is the later.
  */
 export function chargeStateFor(
-  settings: ChecklistSettings,
+  settings: Characters,
   character: ChecklistCharacter,
   id: string,
   scope: Scope,
@@ -48,9 +53,43 @@ export function chargeStateFor(
   return held?.value ?? null;
 }
 
+/**
+ * The list that some characters have left. What counted for their server and lay on them passes to
+ * its main character, with its time.
+ */
+export function withHeirs(
+  characters: readonly ChecklistCharacter[],
+  gone: readonly ChecklistCharacter[],
+  tasks: readonly ChecklistTask[],
+  now: number,
+): readonly ChecklistCharacter[] {
+  const all = { characters: [...characters, ...gone] };
+  const shared = tasks.filter(({ scope }) => scope === "server");
+  return characters.map(heir => {
+    const left = gone.filter(({ server }) => server === heir.server);
+    if (!heir.main || left.length === 0) return heir;
+    const states = { ...heir.states };
+    const charges = { ...heir.charges };
+    for (const task of shared) {
+      const { id, scope } = task;
+      const state = stateFor(all, heir, id, scope, now)?.value;
+      const isLeft = left.some(character => character.states[id] === state);
+      if (state && isLeft && now - state.at < TICK_LASTS_MS) states[id] = state;
+
+      const charge = chargeStateFor(all, heir, id, scope, now);
+      const refill = chargeOf(task);
+      if (charge && refill && left.some(character => character.charges[id] === charge)) {
+        // The heir would else count as seen as long ago as the character that left.
+        charges[id] = sinceRefill(charge, refill, now);
+      }
+    }
+    return { ...heir, states, charges };
+  });
+}
+
 /** The characters that share a task with this one, itself included, in their order. */
 function sharers(
-  { characters }: ChecklistSettings,
+  { characters }: Characters,
   character: ChecklistCharacter,
   scope: Scope,
 ): readonly ChecklistCharacter[] {
