@@ -78,7 +78,7 @@ test("a link shows its row whatever is hidden, as often as it is followed", asyn
   await vi.waitFor(() => expect(scrolled).toHaveBeenCalledWith("task-mileage-soul-codex"));
   expect(router.state.location.search).toBe("");
   const [firstRow] = within(screen.getByLabelText("Ysolde's checklist")).getAllByRole("listitem");
-  expect(firstRow?.dataset.linked).toBe("true");
+  await vi.waitFor(() => expect(firstRow?.dataset.linked).toBe("true"));
   scrolled.mockClear();
   await act(() => router.navigate(address));
   await vi.waitFor(() => expect(scrolled).toHaveBeenCalledOnce());
@@ -87,19 +87,52 @@ test("a link shows its row whatever is hidden, as often as it is followed", asyn
   await vi.waitFor(() => expect(scrolled.mock.calls).toEqual([["task-daily-dungeons"]]));
 });
 
-test("a look into the field of charges leaves their refill alone", async () => {
+test("a second press gives a half-done count back, unless it was changed in between", async () => {
+  await openTab(YSOLDE);
+  const stepper = () => screen.getByRole("group", { name: /^Duty Missions/ });
+  const [less, middle, more] = within(stepper()).getAllByRole("button") as HTMLElement[];
+  const counts = [more, more, middle, middle, middle, less, more, middle].map(button => {
+    fireEvent.click(button as HTMLElement);
+    return stepper().getAttribute("aria-label")?.slice(15);
+  });
+  const of = (count: number) => `${count} of 5`;
+  expect(counts).toEqual([1, 2, 5, 2, 5, 4, 5, 0].map(of));
+});
+
+test("a half-typed own task waits while another character shows, and while the tab is left", async () => {
+  await openTab({ characters: [...YSOLDE.characters, { name: "Odrin", server: 1302 }] });
+  press("Add a task");
+  fireEvent.change(screen.getByLabelText("Name"), { target: { value: "Legion" } });
+  fireEvent.click(screen.getByRole("radio", { name: /Odrin/ }));
+  await vi.waitFor(() => expect(screen.queryByLabelText("Name")).toBeNull());
+  cleanup();
+  await openTab(YSOLDE);
+  expect(screen.getByLabelText<HTMLInputElement>("Name").value).toBe("Legion");
+  press("Cancel");
+  expect(screen.queryByLabelText("Name")).toBeNull();
+});
+
+test("corrected charges keep the time of their refill", async () => {
   const at = Date.now() - 19 * HOUR;
   const charges = { "shugo-festival": { count: 3, at } };
   await openTab({ characters: [{ ...YSOLDE.characters[0], charges }] });
-  const type = async (count: string) => {
-    press("Shugo Festival: 3 of 12");
+  const type = async (count: string, held = 3) => {
+    press(`Shugo Festival: ${held} of 12`);
     const field = screen.getByLabelText("How many you have now, 0 to 12");
     fireEvent.change(field, { target: { value: count } });
     fireEvent.blur(field);
     return (await ysolde())?.charges["shugo-festival"];
   };
   expect(await type("3")).toEqual({ count: 3, at });
-  expect((await type("4"))?.at).toBeGreaterThan(at);
+  press("Used one of Shugo Festival");
+  expect(await type("3", 2)).toEqual({ count: 3, at: at + 1 });
+  expect(await type("13")).toEqual({ count: 3, at: at + 1 });
+  screen.getByText("You can hold 12 at most");
+  const field = screen.getByLabelText("How many you have now, 0 to 12");
+  fireEvent.change(field, { target: { value: "6" } });
+  fireEvent.keyDown(field, { key: "Enter" });
+  // More than there can have been came with a refill, which then was earlier than we thought.
+  expect((await ysolde())?.charges["shugo-festival"]?.at).toBeGreaterThan(at + HOUR);
 });
 
 test("without any character the tab asks for one, and shows it at once", async () => {

@@ -1,4 +1,4 @@
-import { memo } from "react";
+import { memo, useState } from "react";
 import type { ChecklistRow } from "../../../../shared/checklist/rows";
 import { firstPress } from "../../../controls/first-press";
 import { oneStop } from "../../../controls/one-stop";
@@ -13,7 +13,16 @@ interface RowControlProps {
 /** What ticks a row: a check, or a count with a step to either side. */
 export const RowControl = memo(({ row, change }: RowControlProps) => {
   const { name, target, count, done } = row;
-  const tick = firstPress(() => change(tickPatch(row)));
+  /** The count that the last press ticked whole: the next one gives it back. */
+  const [before, setBefore] = useState(0);
+  const tick = firstPress(() => {
+    setBefore(done ? 0 : count);
+    change(tickPatch(row, before));
+  });
+  const step = (patch: RowPatch) => {
+    setBefore(0);
+    change(patch);
+  };
   if (row.control === "check") {
     return (
       // biome-ignore lint/a11y/useSemanticElements: a button looks and presses the same everywhere.
@@ -36,7 +45,7 @@ export const RowControl = memo(({ row, change }: RowControlProps) => {
         role: "checkbox",
         "aria-checked": true,
         "aria-label": `${name}: all ${target} done`,
-        title: "All done: press to clear it",
+        title: `All done: press ${before > 0 ? `for ${before} again` : "to clear it"}`,
       }
     : { title: `Mark all ${target} done`, style: { "--fill": `${(count / target) * 100}%` } };
   return (
@@ -47,11 +56,11 @@ export const RowControl = memo(({ row, change }: RowControlProps) => {
       role="group"
       aria-label={`${name}: ${count} of ${target}`}
     >
-      <StepButton row={row} step={-1} change={change} />
+      <StepButton row={row} step={-1} change={step} />
       <button type="button" {...middle} onClick={tick}>
         {done ? <CheckGlyph /> : `${count}/${target}`}
       </button>
-      <StepButton row={row} step={1} change={change} />
+      <StepButton row={row} step={1} change={step} />
     </div>
   );
 });

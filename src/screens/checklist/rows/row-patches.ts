@@ -11,9 +11,9 @@ import {
 /** What a row changes of the character that the tab shows. */
 export type RowPatch = Omit<CharacterPatch, "name" | "server">;
 
-/** Ticks a row whole, or clears it when it is done. */
-export function tickPatch(row: ChecklistRow): RowPatch {
-  return countPatch(row, row.done ? 0 : row.target);
+/** Ticks a row whole; when it is done, gives back the count that was there before, which may be none. */
+export function tickPatch(row: ChecklistRow, before = 0): RowPatch {
+  return countPatch(row, row.done ? before : row.target);
 }
 
 /** Null where there is nothing left to count. */
