@@ -32,16 +32,9 @@ test("the alert is due for two minutes, once a day", () => {
 const CHARGES = ["dimensional-invasion", "shugo-festival", "transcendence", "nightmare"];
 const NOON = TUESDAY - 18 * 60 * MINUTE;
 test.each([
-  ["one task", ["duty", "daily-dungeons"], {}, 0, "1 task left before the reset"],
+  ["one task", ["duty", "daily-dungeons"], {}, "1 task left before the reset"],
   [
-    "weekly tasks on a Wednesday",
-    ["duty", "daily-dungeons"],
-    {},
-    1,
-    "2 tasks left before the reset",
-  ],
-  [
-    "the fullest charges",
+    "charges that will be wasted, then the fullest",
     CHARGES,
     {
       states: {
@@ -52,14 +45,13 @@ test.each([
         ),
       },
       charges: {
-        "dimensional-invasion": { count: 7, at: NOON },
+        "dimensional-invasion": { count: 7, at: TUESDAY - 23.5 * 60 * MINUTE },
         "shugo-festival": { count: 12, at: NOON },
         transcendence: { count: 6, at: NOON },
-        nightmare: { count: 3, at: NOON },
+        nightmare: { count: 8, at: NOON },
       },
     },
-    0,
-    "1 task left before the reset · Shugo Festival 12 unused · Dimensional Invasion 7 unused · Transcendence 7 unused",
+    "1 task left before the reset · Dimensional Invasion 7 unused · Shugo Festival 12 unused · Nightmare 8 unused",
   ],
   [
     "charges alone",
@@ -68,22 +60,25 @@ test.each([
       states: done(["transcendence"], NOON),
       charges: { transcendence: { count: 3, at: TUESDAY } },
     },
-    0,
     "Every task done · Transcendence 3 unused",
   ],
-  ["nothing", ["transcendence"], { states: done(["transcendence"], NOON) }, 0, undefined],
-])("it tells of %s", (_, shown, rest, days, body) => {
-  const due = alertFor(shown, rest, TUESDAY + days * 24 * 60 * MINUTE);
+  ["nothing", ["transcendence"], { states: done(["transcendence"], NOON) }, undefined],
+])("it tells of %s", (_, shown, rest, body) => {
+  const due = alertFor(shown, rest, TUESDAY);
   expect(due?.body).toBe(body);
   if (due) expect(due.title).toBe("Daily reset in 1 h · Ysolde");
 });
 
-test("attendance counts while its own turnover lies ahead", () => {
-  const bodyAt = (day: string, minutes: number) =>
-    alertFor(["attendance"], {}, Date.parse(`${day}T07:00Z`) - minutes * MINUTE, {
-      beforeResetMinutes: minutes,
-    })?.body;
-  expect(bodyAt("2026-10-13", 90)).toBe("1 task left before the reset");
-  expect(bodyAt("2026-10-13", 60)).toBeUndefined();
-  expect(bodyAt("2026-12-15", 60)).toBe("1 task left before the reset");
+const TICKED = { states: done(["attendance"], Date.parse("2026-10-13T12:00Z")) };
+test.each([
+  ["the servers going down on a Wednesday", {}, "2026-10-14T05:30Z", "Maintenance in 1 h"],
+  ["attendance in American summer", {}, "2026-10-15T05:00Z", "Attendance turns over in 1 h"],
+  ["no attendance that is ticked", TICKED, "2026-10-14T05:00Z", undefined],
+  ["the reset in winter", {}, "2026-12-15T06:00Z", "Daily reset in 1 h"],
+])("it counts back from %s", (_, rest, at, title) => {
+  const due = alertFor(["attendance", "duty", "daily-dungeons"], rest, Date.parse(at));
+  expect(due?.title).toBe(title && `${title} · Ysolde`);
+  // Of the day's moments only the first is told.
+  const reset = `${at.slice(0, 11)}07:00Z`;
+  if (due) expect(due.key).toBe(`checklist:${Date.parse(reset)}`);
 });

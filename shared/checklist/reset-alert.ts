@@ -1,11 +1,14 @@
 import type { RegionId } from "../regions";
 import { GRACE_MS } from "../timers/alerts";
+import { windowsBetween, zoneFor } from "../timers/schedule";
 import type { DueAlert, Timer, TimerFile } from "../timers/types";
-import { MINUTE } from "../units";
+import { DAY, MINUTE } from "../units";
 import { counted } from "../words/numbers";
 import { durationWords } from "../words/spans";
-import { nextResets } from "./resets";
-import { rowsOf } from "./rows";
+import { chargeOf, chargesLost } from "./charges";
+import { nextResets, RESET_KINDS, RESETS, type ResetKind, type Resets } from "./resets";
+import { type ChecklistRow, isCounted, rowsOf } from "./rows";
+import { chargeStateFor } from "./sharing";
 import type { ChecklistCharacter, ChecklistSettings, ChecklistTask } from "./types";
 
 /** How many tasks the alert names for the charges they still hold. */
@@ -36,28 +39,79 @@ export function beforeResetAlert(
   const lead = settings.beforeResetMinutes;
   const resets = nextResets(file, region, now);
   const reset = resets.daily;
-  const at = reset - lead * MINUTE;
-  if (now < at || now >= Math.min(at + GRACE_MS, reset)) return null;
+  const chance = lastChances(resets, file, region).find(({ end }) => {
+    const at = end - lead * MINUTE;
+    return now >= at && now < Math.min(at + GRACE_MS, end);
+  });
+  if (!chance) return null;
 
-  const rows = rowsOf(settings, character, tasks, file, region, now).filter(row => !row.hidden);
-  const left = rows.filter(row => !row.done && resets[row.resetsAt] <= reset).length;
+  const rows = rowsOf(settings, character, tasks, file, region, now).filter(isCounted);
+  const left = rows.filter(row => !row.done && resets[row.resetsAt] <= reset);
+  // Of turnovers that come before the daily reset, only those with something left are told of.
+  if (chance.kind !== "daily" && left.every(row => row.resetsAt !== chance.kind)) return null;
   const held = rows
-    .flatMap(({ name, charges }) => (charges ? [{ name, charges }] : []))
-    .sort((a, b) => b.charges - a.charges)
+    .flatMap(row => {
+      const { name, charges } = row;
+      return charges
+        ? [{ name, charges, lost: lostUntil(reset, row, settings, character, now) }]
+        : [];
+    })
+    .sort((a, b) => b.lost - a.lost || b.charges - a.charges)
     .slice(0, CHARGES_NAMED);
-  if (left === 0 && held.length === 0) return null;
+  if (left.length === 0 && held.length === 0) return null;
 
   const leftWords =
-    left === 0 ? "Every task done" : `${counted(left, "task")} left before the reset`;
+    left.length === 0 ? "Every task done" : `${counted(left.length, "task")} left before the reset`;
   return {
+    // One a day, whichever turnover it counts back from.
     key: `checklist:${reset}`,
     timer: CHECKLIST_ALERT,
     moment: "lead",
     lead,
-    start: reset,
-    at,
+    start: chance.end,
+    at: chance.end - lead * MINUTE,
     tone: null,
-    title: `Daily reset in ${durationWords(lead)} · ${character.name}`,
+    title: `${chance.comes} in ${durationWords(lead)} · ${character.name}`,
     body: [leftWords, ...held.map(({ name, charges }) => `${name} ${charges} unused`)].join(" · "),
   };
+}
+
+interface LastChance {
+  readonly kind: ResetKind;
+  readonly comes: string;
+  /** Until then something can be done for the rows that the turnover clears. */
+  readonly end: number;
+}
+
+/** The daily reset, and the turnovers before it: where the servers are down by then, the start of that is what counts. */
+function lastChances(resets: Resets, file: TimerFile, region: RegionId): LastChance[] {
+  const kinds = RESET_KINDS.filter(kind => kind === "daily" || resets[kind] < resets.daily);
+  return kinds.map(kind => {
+    const end = resets[kind];
+    const down = maintenanceAt(end, file, region);
+    return down === null
+      ? { kind, comes: RESETS[kind].comes, end }
+      : { kind, comes: "Maintenance", end: down };
+  });
+}
+
+/** When the maintenance began that runs at an instant; null when none does. */
+function maintenanceAt(at: number, file: TimerFile, region: RegionId): number | null {
+  const timer = file.timers.find(({ id }) => id === "weekly-maintenance");
+  if (!timer) return null;
+  const zone = zoneFor(timer.rule.clock, file, region);
+  return windowsBetween(timer, zone, at - DAY, at).find(({ end }) => end > at)?.start ?? null;
+}
+
+/** How many charges of a row land on a full count until then. */
+function lostUntil(
+  reset: number,
+  { id, task, scope }: ChecklistRow,
+  settings: ChecklistSettings,
+  character: ChecklistCharacter,
+  now: number,
+): number {
+  const refill = task && chargeOf(task);
+  const state = chargeStateFor(settings, character, id, scope, now);
+  return refill && state ? chargesLost(state, refill, now, reset) : 0;
 }

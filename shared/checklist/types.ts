@@ -1,5 +1,6 @@
 import type { Race } from "../lookup/types";
 import type { RegionId } from "../regions";
+import type { ResetKind } from "./resets";
 
 /** The shipped task file. */
 export interface TaskFile {
@@ -41,8 +42,6 @@ export interface ChecklistTask {
   /** A clear of that map ticks the row. */
   readonly wire: { readonly map: number } | null;
 }
-
-export type ResetKind = "daily" | "weekly" | "attendance";
 
 export type TaskGroup = "rewards" | "quests" | "events" | "dungeons" | "pvp" | "shop" | "other";
 
@@ -181,6 +180,14 @@ export interface PlayedCharacter {
   readonly hasLeft?: boolean;
 }
 
+/** How it goes with finding characters on the official site, by their keys. */
+export interface SiteLooks {
+  /** Being looked for, or next. */
+  readonly asking: readonly string[];
+  /** The site could not be asked the last time: nothing is known that wasn't before. */
+  readonly unanswered: readonly string[];
+}
+
 /** What a page gets to draw the checklist from. */
 export interface ChecklistView {
   readonly tasks: readonly ChecklistTask[];
@@ -189,6 +196,7 @@ export interface ChecklistView {
   readonly posts: Readonly<Record<string, TaskPost>>;
   readonly settings: ChecklistSettings;
   readonly you: PlayedCharacter | null;
+  readonly looks?: SiteLooks;
 }
 
-export type ChecklistState = Pick<ChecklistView, "settings" | "you">;
+export type ChecklistState = Pick<ChecklistView, "settings" | "you" | "looks">;

@@ -1,14 +1,7 @@
 import { Fragment } from "react";
-import type { ResetKind } from "../../../shared/checklist/types";
+import { RESETS } from "../../../shared/checklist/resets";
 import { TimerIcon } from "../../controls/Icon";
-import type { GlyphName } from "../../controls/icon-paths";
 import type { ResetPiece } from "./resets";
-
-const GLYPHS: Readonly<Record<ResetKind, GlyphName>> = {
-  daily: "refresh",
-  weekly: "weekly",
-  attendance: "calendar",
-};
 
 export function ResetsBar({ pieces }: { readonly pieces: readonly ResetPiece[] }) {
   return (
@@ -17,7 +10,7 @@ export function ResetsBar({ pieces }: { readonly pieces: readonly ResetPiece[] }
         <Fragment key={kind}>
           {index > 0 && <i>·</i>}
           <span title={title}>
-            <TimerIcon name={GLYPHS[kind]} /> {label} <b>{count}</b> {at}
+            <TimerIcon name={RESETS[kind].mark} /> {label} <b>{count}</b> {at}
           </span>
         </Fragment>
       ))}

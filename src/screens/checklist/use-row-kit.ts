@@ -3,6 +3,7 @@ import { nextResets } from "../../../shared/checklist/resets";
 import type { ChecklistCharacter, ChecklistView } from "../../../shared/checklist/types";
 import { zoneFor } from "../../../shared/timers/schedule";
 import type { Timer } from "../../../shared/timers/types";
+import { useSame } from "../../keep-same";
 import type { Schedule } from "../../timers/use-schedule";
 import { useTimerStates } from "../../timers/use-timer-states";
 import type { RowKit } from "./rows/row-kit";
@@ -31,8 +32,7 @@ export function useRowKit(
     [file, region],
   );
   const timerStates = useTimerStates(watched, zoneOf, now);
-  const { daily, weekly, attendance } = nextResets(file, region, now);
-  const resets = useMemo(() => ({ daily, weekly, attendance }), [daily, weekly, attendance]);
+  const resets = useSame(nextResets(file, region, now));
   const { custom } = character;
 
   return useMemo(
