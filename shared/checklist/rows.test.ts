@@ -2,7 +2,14 @@ import { expect, test } from "vitest";
 import shipped from "#data/timers.json";
 import type { TimerFile } from "../timers/types";
 import { DAY, HOUR } from "../units";
-import { chargesLost, chargesNow, fullAt, nextChargeAt, spendCharge } from "./charges";
+import {
+  chargesLost,
+  chargesNow,
+  correctCharge,
+  fullAt,
+  nextChargeAt,
+  spendCharge,
+} from "./charges";
 import { lastResets, nextResets } from "./resets";
 import { progressOf, rowGroups, rowsOf } from "./rows";
 import { readChecklistSettings } from "./settings";
@@ -121,6 +128,31 @@ test("a charge that another character spends is gone for all, and the rhythm sta
   const [first] = settings.characters as [ChecklistCharacter];
   expect(chargeStateFor(settings, first, "shugo-festival", "server", NOW)).toEqual(spent);
   expect(rows(settings).get("shugo-festival")?.charges).toBe(11);
+
+  // Nor does the rhythm change when the first one takes that back.
+  const corrected = correctCharge(spent, refill, NOW, 12);
+  const held = read([
+    { name: "Ysolde", server: 1302, charges: { "shugo-festival": corrected } },
+    { name: "Odrin", server: 1302, charges: { "shugo-festival": spent } },
+  ]);
+  expect(rows(held).get("shugo-festival")?.charges).toBe(12);
+  const again = spendCharge(corrected, refill, NOW);
+  expect(Math.abs(fullAt(again, refill, NOW) - fullAt(spent, refill, NOW))).toBeLessThan(10);
+});
+
+test.each([
+  ["before it", "2026-10-28T06:59Z", true],
+  ["while it runs", "2026-10-28T07:00Z", false],
+  ["after it", "2026-12-02T06:30Z", true],
+])("a pass's row counts only while the pass runs: %s", (_, at, isResting) => {
+  const now = Date.parse(at);
+  const settings = read([{ name: "Ysolde", server: 1302 }], { showHidden: true });
+  const all = [...rows(settings, 0, now).values()];
+  const id = "prelude-to-flight-exp";
+  expect(all.find(row => row.id === id)).toMatchObject({ isResting });
+  const listed = (linked?: string) =>
+    rowGroups(all, settings, linked).some(group => group.rows.some(row => row.id === id));
+  expect([listed(), listed(id)]).toEqual([!isResting, true]);
 });
 
 test("rows are listed by what is left, by priority and by period", () => {
@@ -153,7 +185,7 @@ test("rows are listed by what is left, by priority and by period", () => {
     done: 1,
     total: 9,
     daily: { done: 1, total: 9 },
-    weekly: { done: 0, total: 17 },
+    weekly: { done: 0, total: 16 },
     percent: 11,
   });
   expect(progressOf([], "both").percent).toBe(0);

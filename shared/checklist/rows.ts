@@ -2,7 +2,8 @@ import type { RegionId } from "../regions";
 import type { TimerFile } from "../timers/types";
 import { MINUTE } from "../units";
 import { chargeOf, chargesNow } from "./charges";
-import { lastResets } from "./resets";
+import { lastResets, type ResetKind } from "./resets";
+import { isOutOfSeason } from "./seasons";
 import { chargeStateFor, stateFor } from "./sharing";
 import { targetOf } from "./targets";
 import {
@@ -12,7 +13,6 @@ import {
   type CustomTask,
   PRIORITIES,
   type Priority,
-  type ResetKind,
   type TaskState,
 } from "./types";
 
@@ -36,6 +36,8 @@ export interface ChecklistRow {
   readonly control: "check" | "count";
   readonly priority: Priority;
   readonly hidden: boolean;
+  /** It belongs to a pass or season that doesn't run. */
+  readonly isResting: boolean;
   /** The place among all of the character's tasks. */
   readonly order: number;
   /** Held now; null while the player has not said how many there are, and without charges. */
@@ -100,6 +102,7 @@ export function rowsOf(
       control: target > 1 && target <= STEPPER_MAX ? "count" : "check",
       priority: priority ?? task.priority,
       hidden,
+      isResting: isOutOfSeason(task, file, now),
       order,
       charges: charge && chargesNow(charge, refill, now),
       ...ticked(id, scope, resetsAt, target),
@@ -121,6 +124,7 @@ export function rowsOf(
       control: target > 1 ? "count" : "check",
       priority: priority ?? "normal",
       hidden,
+      isResting: false,
       order: tasks.length + index,
       charges: null,
       ...ticked(id, "character", cadence, target),
@@ -136,6 +140,11 @@ export function inPeriod({ period }: ChecklistRow, show: Show): boolean {
   return show === "both" || show === period;
 }
 
+/** Whether a row is one of those that the player has to do. */
+export function isCounted({ hidden, isResting }: ChecklistRow): boolean {
+  return !hidden && !isResting;
+}
+
 export interface RowTally {
   readonly done: number;
   readonly total: number;
@@ -148,7 +157,7 @@ export interface RowProgress extends RowTally {
   readonly percent: number;
 }
 
-/** How far the rows are that the player did not hide. */
+/** How far the rows are that count. */
 export function progressOf(rows: readonly ChecklistRow[], show: Show): RowProgress {
   const of = (period: Show) => tallyOf(rows.filter(row => inPeriod(row, period)));
   const { done, total } = of(show);
@@ -156,9 +165,8 @@ export function progressOf(rows: readonly ChecklistRow[], show: Show): RowProgre
   return { done, total, daily: of("daily"), weekly: of("weekly"), percent };
 }
 
-/** Counts the rows that the player did not hide. */
 export function tallyOf(rows: readonly ChecklistRow[]): RowTally {
-  const counted = rows.filter(({ hidden }) => !hidden);
+  const counted = rows.filter(isCounted);
   return { done: counted.filter(({ done }) => done).length, total: counted.length };
 }
 
@@ -173,7 +181,7 @@ export interface RowGroup {
   readonly rows: readonly ChecklistRow[];
 }
 
-/** The rows as the tab lists them. */
+/** The rows as the tab lists them; one that a link leads to is there whatever hides it. */
 export function rowGroups(
   rows: readonly ChecklistRow[],
   {
@@ -181,9 +189,12 @@ export function rowGroups(
     showHidden,
     doneToBottom,
   }: Pick<ChecklistSettings, "show" | "showHidden" | "doneToBottom">,
+  linked: string | null = null,
 ): RowGroup[] {
+  const isListed = (row: ChecklistRow) =>
+    row.id === linked || (!row.isResting && (showHidden || !row.hidden));
   const listed = sortRows(
-    rows.filter(row => inPeriod(row, show) && (showHidden || !row.hidden)),
+    rows.filter(row => inPeriod(row, show) && isListed(row)),
     doneToBottom,
   );
   const keyOf = (row: ChecklistRow): RowGroup["key"] => {

@@ -12,11 +12,9 @@ export function groupWithLinked(
   settings: ChecklistSettings,
   linked: string | null,
 ): readonly RowGroup[] {
+  const groups = rowGroups(rows, settings, linked);
   const row = rows.find(({ id }) => id === linked);
-  if (!row) return rowGroups(rows, settings);
-  const listed = rows.filter(one => settings.showHidden || !one.hidden || one === row);
-  const groups = rowGroups(listed, { ...settings, showHidden: true });
-  if (inPeriod(row, settings.show)) return groups;
+  if (!row || inPeriod(row, settings.show)) return groups;
   const [first = { key: "all" as const, rows: [] }, ...others] = groups;
   return [{ ...first, rows: [row, ...first.rows] }, ...others];
 }
