@@ -1,7 +1,7 @@
+import { joinWords } from "../../words/join-words";
 import type { HotbarKey } from "../hotbar";
 import { LIMITS } from "../limits";
 import { BUFF_KEY, type HandPlace, type HandReason, REASON_ORDER } from "./bar";
-import { joinWords } from "./words";
 
 const REASON_NOUNS: Readonly<Record<HandReason, string>> = {
   charge: "charge skills",

@@ -3,11 +3,6 @@ export function oneDecimal(number: number): string {
   return String(Math.round(number * 10) / 10);
 }
 
-/** "a, b and c". */
-export function joinWords(items: readonly string[]): string {
-  return items.length < 2 ? items.join("") : `${items.slice(0, -1).join(", ")} and ${items.at(-1)}`;
-}
-
 export function pickLoopWords(className: string): string {
   return `Pick a loop first: the guides disagree on the ${className}'s, so the rules suggest no macro until you choose one.`;
 }

@@ -1,4 +1,4 @@
-import { useCallback, useRef, useState } from "react";
+import { memo, useCallback, useRef } from "react";
 import { characterOf } from "../../../shared/checklist/characters";
 import { progressOf, rowsOf, tallyOf } from "../../../shared/checklist/rows";
 import type {
@@ -14,7 +14,8 @@ import { CharacterHead } from "./characters/CharacterHead";
 import { checklistStore } from "./checklist-store";
 import { HiddenRows } from "./HiddenRows";
 import { OwnTasks } from "./own-tasks/OwnTasks";
-import { type TaskDraft, taskDraftOf, withOwnTask } from "./own-tasks/own-task-draft";
+import { taskDraftOf, withOwnTask } from "./own-tasks/own-task-draft";
+import { useOpenForm } from "./own-tasks/use-open-form";
 import type { RowPatch } from "./rows/row-patches";
 import { allDoneUntil, sectionTitle } from "./rows/row-words";
 import { TaskRow } from "./rows/TaskRow";
@@ -34,15 +35,15 @@ interface CharacterChecklistProps {
 }
 
 /** One character's tasks. Whatever opens in here belongs to it: give it the character's key. */
-export function CharacterChecklist(props: CharacterChecklistProps) {
+export const CharacterChecklist = memo((props: CharacterChecklistProps) => {
   const { view, schedule, character, serverNames, linked, now } = props;
-  const { tasks, settings, you } = view;
+  const { tasks, settings, you, looks } = view;
   const { file, settings: timerSettings } = schedule;
   const { key, name, server, custom, hidden } = character;
   const { region } = timerSettings;
   const { show } = settings;
 
-  const [draft, setDraft] = useState<TaskDraft | null>(null);
+  const form = useOpenForm(key);
   const openLookup = useOpenLookup();
   const change = useCallback(
     async (patch: RowPatch) => {
@@ -51,7 +52,8 @@ export function CharacterChecklist(props: CharacterChecklistProps) {
     },
     [name, server],
   );
-  const onEdit = useCallback((task: CustomTask) => setDraft(taskDraftOf(task)), []);
+  const { open } = form;
+  const onEdit = useCallback((task: CustomTask) => open(taskDraftOf(task)), [open]);
   const kit = useRowKit(view, schedule, character, now, { change, onEdit });
 
   // They are worked out each second, and drawn anew where they have news.
@@ -64,14 +66,14 @@ export function CharacterChecklist(props: CharacterChecklistProps) {
     ...group,
     rows: group.rows.flatMap(({ id }) => byId.get(id) ?? []),
   }));
-  const hiddenRows = rows.filter(row => row.hidden && row.id !== linked.id);
+  const hiddenRows = rows.filter(row => row.hidden && !row.isResting && row.id !== linked.id);
   const openAgain = allDoneUntil(rows, show, file, region, now);
 
   /** What could not be written is in force all the same. */
   const save = async (task: CustomTask) => {
     const kept = await change({ custom: withOwnTask(custom, task) });
     const isKept = characterOf(kept, key)?.custom.some(({ id }) => id === task.id) === true;
-    if (isKept) setDraft(null);
+    if (isKept) open(null);
     return isKept;
   };
 
@@ -82,6 +84,9 @@ export function CharacterChecklist(props: CharacterChecklistProps) {
         progress={progressOf(rows, show)}
         you={you}
         serverNames={serverNames}
+        looks={looks}
+        now={now}
+        clock12={timerSettings.clock12}
         onMain={() => change({ main: true })}
         onRemove={() => checklistStore.change({ remove: [key] })}
         onLook={openLookup}
@@ -122,7 +127,7 @@ export function CharacterChecklist(props: CharacterChecklistProps) {
       {sections.length === 0 && (
         <p className="cl-nothing">Nothing under this filter: its rows are hidden.</p>
       )}
-      <OwnTasks owner={name} count={custom.length} draft={draft} onOpen={setDraft} onSave={save} />
+      <OwnTasks owner={name} count={custom.length} form={form} onSave={save} />
       {hiddenRows.length > 0 && (
         <HiddenRows
           rows={hiddenRows}
@@ -132,4 +137,4 @@ export function CharacterChecklist(props: CharacterChecklistProps) {
       )}
     </section>
   );
-}
+});

@@ -1,4 +1,4 @@
-import { useState } from "react";
+import { type ReactNode, useState } from "react";
 import type {
   ChecklistCharacter,
   ChecklistPatch,
@@ -7,6 +7,7 @@ import type {
 import { ownServerWords, type ServerNames } from "../../checklist/character-words";
 import { SegmentedRadio } from "../../controls/SegmentedRadio";
 import { ToggleSwitch } from "../../controls/ToggleSwitch";
+import { clearQuestion } from "./characters/questions";
 import { Question } from "./Question";
 
 const SHOW_CHOICES = [
@@ -20,10 +21,13 @@ interface FiltersProps {
   readonly character: ChecklistCharacter;
   readonly serverNames: ServerNames;
   readonly change: (patch: ChecklistPatch) => void;
+  /** The tab's other buttons. */
+  readonly children: ReactNode;
 }
 
 /** What the list shows, and the way to clear it. */
-export function Filters({ settings, character, serverNames, change }: FiltersProps) {
+export function Filters(props: FiltersProps) {
+  const { settings, character, serverNames, change, children } = props;
   const [isAsking, setAsking] = useState(false);
   const { name, server } = character;
   const clear = () => {
@@ -51,18 +55,23 @@ export function Filters({ settings, character, serverNames, change }: FiltersPro
         label="Show hidden"
         title="The rows you hid, in their lists"
       />
-      {isAsking ? (
-        <Question
-          words={`Clear every tick of ${name}? Rows shared by the server clear on all of ${ownServerWords(character, serverNames)}.`}
-          confirm="Clear all"
-          onConfirm={clear}
-          onKeep={() => setAsking(false)}
-        />
-      ) : (
-        <button type="button" className="btn btn-s cl-clear" onClick={() => setAsking(true)}>
-          Clear all
-        </button>
-      )}
+      <div className="cl-bar-end">
+        {isAsking ? (
+          <Question
+            words={clearQuestion(character, ownServerWords(character, serverNames))}
+            confirm="Clear all"
+            onConfirm={clear}
+            onKeep={() => setAsking(false)}
+          />
+        ) : (
+          <>
+            <button type="button" className="btn btn-s" onClick={() => setAsking(true)}>
+              Clear all
+            </button>
+            {children}
+          </>
+        )}
+      </div>
     </>
   );
 }

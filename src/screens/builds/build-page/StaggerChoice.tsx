@@ -1,6 +1,6 @@
 import type { Alternative } from "../../../../shared/builds/derived-notes";
-import { joinWords } from "../../../../shared/builds/rules/words";
 import type { ClassRecord } from "../../../../shared/catalog/class-records";
+import { joinWords } from "../../../../shared/words/join-words";
 import { HoverCard } from "../../../controls/HoverCard";
 import { Segmented } from "../../../controls/Segmented";
 import { skillMap } from "../build-skills";

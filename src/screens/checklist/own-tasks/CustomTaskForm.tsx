@@ -15,19 +15,25 @@ const CADENCE_CHOICES = [
 interface CustomTaskFormProps {
   /** What the form opens with; from then on it keeps its own. */
   readonly initial: TaskDraft;
+  /** The player finds it as it was left: it neither takes the focus nor moves the page. */
+  readonly isFound: boolean;
   /** The name of the character whose task it is. */
   readonly owner: string;
+  readonly onType: (draft: TaskDraft) => void;
   /** Answers whether the task was kept. */
   readonly onSave: (task: CustomTask) => Promise<boolean>;
   readonly onCancel: () => void;
 }
 
-export function CustomTaskForm({ initial, owner, onSave, onCancel }: CustomTaskFormProps) {
+export function CustomTaskForm(props: CustomTaskFormProps) {
+  const { initial, isFound, owner, onType, onSave, onCancel } = props;
   const [draft, setDraft] = useState(initial);
   const [problem, setProblem] = useState<FormProblem | null>(null);
   const [isSaving, setSaving] = useState(false);
   const change = (part: Partial<TaskDraft>) => {
-    setDraft({ ...draft, ...part });
+    const next = { ...draft, ...part };
+    setDraft(next);
+    onType(next);
     setProblem(null);
   };
 
@@ -44,7 +50,7 @@ export function CustomTaskForm({ initial, owner, onSave, onCancel }: CustomTaskF
 
   return (
     <form
-      ref={showWhole}
+      ref={isFound ? undefined : showWhole}
       className="form cl-task-form"
       aria-label={initial.id === null ? "Add a task" : `Edit ${initial.name}`}
       onSubmit={save}
@@ -55,7 +61,7 @@ export function CustomTaskForm({ initial, owner, onSave, onCancel }: CustomTaskF
         className="field-name"
         maxLength={NAME_MAX}
         placeholder="Legion boss"
-        autoFocus
+        autoFocus={!isFound}
         value={draft.name}
         onChange={name => change({ name })}
       />

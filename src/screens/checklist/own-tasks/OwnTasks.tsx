@@ -1,29 +1,31 @@
 import { MAX_CUSTOM_TASKS } from "../../../../shared/checklist/own-tasks";
 import type { CustomTask } from "../../../../shared/checklist/types";
 import { CustomTaskForm } from "./CustomTaskForm";
-import { EMPTY_TASK_DRAFT, type TaskDraft } from "./own-task-draft";
+import { EMPTY_TASK_DRAFT } from "./own-task-draft";
+import type { OpenForm } from "./use-open-form";
 
 interface OwnTasksProps {
   /** The name of the character whose tasks they are. */
   readonly owner: string;
   /** How many there are. */
   readonly count: number;
-  /** What the form opened with; null while it is closed. */
-  readonly draft: TaskDraft | null;
-  readonly onOpen: (draft: TaskDraft | null) => void;
+  readonly form: OpenForm;
   readonly onSave: (task: CustomTask) => Promise<boolean>;
 }
 
 /** Where the player's own tasks are made and changed; their rows stand in the list. */
-export function OwnTasks({ owner, count, draft, onOpen, onSave }: OwnTasksProps) {
+export function OwnTasks({ owner, count, form, onSave }: OwnTasksProps) {
+  const { draft, isFound, open, keep } = form;
   if (draft) {
     return (
       <CustomTaskForm
         key={draft.id}
         initial={draft}
+        isFound={isFound}
         owner={owner}
+        onType={keep}
         onSave={onSave}
-        onCancel={() => onOpen(null)}
+        onCancel={() => open(null)}
       />
     );
   }
@@ -35,7 +37,7 @@ export function OwnTasks({ owner, count, draft, onOpen, onSave }: OwnTasksProps)
         className="btn btn-s"
         disabled={isFull}
         title={isFull ? `At most ${MAX_CUSTOM_TASKS}` : undefined}
-        onClick={() => onOpen(EMPTY_TASK_DRAFT)}
+        onClick={() => open(EMPTY_TASK_DRAFT)}
       >
         Add a task
       </button>
