@@ -73,8 +73,13 @@ const who = (settings: ChecklistSettings) => settings.characters.map(({ name }) 
 test("the character that the game names is listed, shown, stamped and looked up", async () => {
   const { checklist, file, asked, push, last } = start();
   checklist.named(YSOLDE);
-  expect(last()).toEqual({ settings: checklist.get(), you: { name: "Ysolde", server: 1302 } });
+  expect(last()).toEqual({
+    settings: checklist.get(),
+    you: { name: "Ysolde", server: 1302 },
+    looks: { asking: ["1302:Ysolde"], unanswered: [] },
+  });
   await later(0);
+  expect(last().looks.asking).toEqual([]);
   expect(asked).toEqual(["Ysolde"]);
   expect(file.kept.checklist).toMatchObject({
     shown: "1302:Ysolde",
@@ -176,7 +181,7 @@ test("a full list makes room for a character, but for none that it would refuse"
   const characters = Array.from({ length: 20 }, (_, i) => ({
     name: `Alt ${i}`,
     server: 1302,
-    lastPlayed: i === 7 ? 1 : START - i,
+    ...(i === 4 ? { name: "Just added" } : { lastPlayed: i === 7 ? 1 : START - i }),
   }));
   const { checklist, last } = start({ checklist: { characters, shown: "1302:Alt 3" } });
   checklist.named({ ...YSOLDE, server: 999 });
@@ -185,6 +190,7 @@ test("a full list makes room for a character, but for none that it would refuse"
   checklist.named(YSOLDE);
   expect(who(checklist.get())).toHaveLength(20);
   expect(who(checklist.get())).not.toContain("Alt 7");
+  expect(who(checklist.get())).toContain("Just added");
 });
 
 test("a cleared instance counts a run of the played character, once the game has named it", () => {
@@ -208,7 +214,7 @@ test("a cleared instance counts a run of the played character, once the game has
 test("the alert speaks of the played character, else of the one that the tab shows", () => {
   const characters = [YSOLDE, ODRIN].map(({ name, server }) => ({ name, server }));
   const { checklist } = start({ checklist: { characters, shown: "1302:Ysolde" } });
-  const title = () => checklist.dueAlerts(Date.parse("2026-10-14T06:00Z"), "eu")[0]?.title;
+  const title = () => checklist.dueAlerts(Date.parse("2026-10-13T06:00Z"), "eu")[0]?.title;
   expect(title()).toBe("Daily reset in 1 h · Ysolde");
   checklist.named(ODRIN);
   checklist.update({ shown: "1302:Ysolde" });
@@ -248,6 +254,7 @@ test("a look at the checklist renews matches once a day, one at a time", async (
   checklist.view();
   await later(0);
   expect(asked).toEqual(["Ysolde", "Odrin", "A"]);
+  expect(checklist.view().looks?.unanswered).toEqual(["1302:Ysolde", "1302:Odrin", "1302:A"]);
   expect(checklist.get().characters[0]?.official?.matchedAt).toBe(START);
 
   // The clock was ahead until now.
@@ -282,15 +289,18 @@ test("a change that can't be written holds, and every window hears of it", async
   const warn = vi.spyOn(console, "warn").mockImplementation(() => {});
   const { checklist, file, last } = start();
   file.isFull = true;
-  expect(() => checklist.update({ characters: [{ name: "Ysolde", server: 1302 }] })).toThrow(
-    "full",
-  );
-  expect(who(last().settings)).toEqual(["Ysolde"]);
+  const characters = [YSOLDE, ODRIN].map(({ name, server }) => ({ name, server }));
+  expect(() => checklist.update({ characters })).toThrow("full");
+  expect(who(last().settings)).toEqual(["Ysolde", "Odrin"]);
   // Nobody waits for the official site's answer, so nobody but the log hears of its write.
   checklist.view();
   await later(0);
-  expect(warn).toHaveBeenCalledOnce();
-  expect(checklist.get().characters[0]?.official?.characterId).toBe("id of Ysolde");
+  expect(warn).toHaveBeenCalledTimes(2);
+  expect(checklist.get().characters.map(({ official }) => official?.characterId)).toEqual([
+    "id of Ysolde",
+    "id of Odrin",
+  ]);
+  expect(last().looks.asking).toEqual([]);
   file.isFull = false;
   checklist.update({});
   expect(file.kept.checklist).toEqual(checklist.get());

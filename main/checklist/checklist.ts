@@ -14,6 +14,7 @@ import { applyChecklistPatch, readChecklistSettings } from "../../shared/checkli
 import { TASK_FILE } from "../../shared/checklist/shipped";
 import type {
   ChecklistSettings,
+  ChecklistState,
   ChecklistView,
   PlayedCharacter,
 } from "../../shared/checklist/types";
@@ -60,6 +61,7 @@ export class Checklist {
       lookup,
       settings: () => this.settings,
       keep: next => this.keep(next),
+      tell: () => this.push(),
       now,
     });
   }
@@ -72,7 +74,7 @@ export class Checklist {
   view(): ChecklistView {
     const due = matchesDue(this.settings, this.doors.now());
     this.matches.ask(due.filter(key => !this.matches.isAsking(key)));
-    return { tasks, maps, posts, settings: this.settings, you: this.you };
+    return { tasks, maps, posts, ...this.state() };
   }
 
   /** Fails when the change can't be written; until the program ends it holds all the same. */
@@ -153,7 +155,11 @@ export class Checklist {
   }
 
   private push(): void {
-    this.doors.push(CH.checklistPush, { settings: this.settings, you: this.you });
+    this.doors.push(CH.checklistPush, this.state());
+  }
+
+  private state(): ChecklistState {
+    return { settings: this.settings, you: this.you, looks: this.matches.looks() };
   }
 
   /** A character that takes the game's form of its name has another key from then on. */

@@ -1,7 +1,11 @@
 import { classOf, isSameName, meantCharacter } from "../../shared/checklist/characters";
 import { withAnswer } from "../../shared/checklist/matches";
 import { regionInLists, regionOfServer } from "../../shared/checklist/server-regions";
-import type { ChecklistCharacter, ChecklistSettings } from "../../shared/checklist/types";
+import type {
+  ChecklistCharacter,
+  ChecklistSettings,
+  SiteLooks,
+} from "../../shared/checklist/types";
 import type { Answer, FoundPlayer, GameServer } from "../../shared/lookup/types";
 import { REGIONS, type RegionId } from "../../shared/regions";
 import type { LookupService } from "../lookup/service";
@@ -12,6 +16,8 @@ interface MatchesDoors {
   /** The settings as they stand: they may change while the site is asked. */
   readonly settings: () => ChecklistSettings;
   readonly keep: (next: ChecklistSettings) => void;
+  /** Some look began, or ended with nothing to keep. */
+  readonly tell: () => void;
   readonly now: () => number;
 }
 
@@ -20,6 +26,8 @@ export class OfficialMatches {
   /** The keys of the characters that wait. */
   private readonly queue = new Set<string>();
   private asked: string | null = null;
+  /** Those about whom the site could not be asked the last time. */
+  private readonly unanswered = new Set<string>();
   private isRunning = false;
 
   constructor(private readonly doors: MatchesDoors) {}
@@ -29,9 +37,16 @@ export class OfficialMatches {
     return this.asked !== null && isSameName(this.asked, key);
   }
 
+  looks(): SiteLooks {
+    const asking = this.asked === null ? [...this.queue] : [this.asked, ...this.queue];
+    return { asking, unanswered: [...this.unanswered] };
+  }
+
   ask(keys: readonly string[]): void {
+    if (keys.length === 0) return;
     for (const key of keys) this.queue.add(key);
     if (!this.isRunning) unattended("checklist", () => this.drain())();
+    this.doors.tell();
   }
 
   private async drain(): Promise<void> {
@@ -53,10 +68,14 @@ export class OfficialMatches {
     // What could not be asked leaves no trace, so that the character is asked about again.
     const answer = asked && (await this.find(asked).catch(() => null));
     const character = this.listed(key);
-    if (!answer || !character) return;
-    const { settings, keep, now } = this.doors;
-    const next = withAnswer(settings(), character.key, answer, now());
-    if (next) keep(next);
+    const { settings, keep, tell, now } = this.doors;
+    const next = answer && character && withAnswer(settings(), character.key, answer, now());
+    this.asked = null;
+    this.unanswered.delete(key);
+    // A full disk doesn't keep the next character waiting.
+    if (next) return unattended("checklist", () => keep(next))();
+    if (character) this.unanswered.add(character.key);
+    tell();
   }
 
   /** Since the key was given, the game may have brought its own form of the name. */

@@ -20,7 +20,10 @@ export function ChecklistFirstRun({ tasks, isLive, you, onAdd }: ChecklistFirstR
       <p>{WHAT_IT_LISTS}</p>
       {you ? (
         <>
-          <p>{you.name} is played now and not in the list.</p>
+          <p>
+            {you.name} {you.hasLeft ? "was played last and is" : "is played now and"} not in the
+            list.
+          </p>
           <p>Add it back, or another character.</p>
           <div>
             <button type="button" className="btn btn-gold" onClick={() => onAdd(you)}>

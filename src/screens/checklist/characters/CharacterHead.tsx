@@ -4,24 +4,38 @@ import { classColour } from "../../../../shared/catalog/classes";
 import { classOf } from "../../../../shared/checklist/characters";
 import { officialRef } from "../../../../shared/checklist/matches";
 import type { RowProgress, RowTally } from "../../../../shared/checklist/rows";
-import type { ChecklistCharacter, PlayedCharacter } from "../../../../shared/checklist/types";
+import type {
+  ChecklistCharacter,
+  PlayedCharacter,
+  SiteLooks,
+} from "../../../../shared/checklist/types";
 import type { SearchRow } from "../../../../shared/lookup/types";
 import { CharacterFace } from "../../../checklist/CharacterFace";
 import {
   characterLine,
+  dayTimeWords,
   isPlayedNow,
   matchState,
   NOT_FOUND_WORDS,
   type ServerNames,
 } from "../../../checklist/character-words";
 import { PlayingDot } from "../../../checklist/PlayingDot";
+import { SteadyButton } from "../../../controls/SteadyButton";
+import { usePassing } from "../../../use-passing";
 import { Question } from "../Question";
+import { removeQuestion } from "./questions";
+
+/** The site may answer as before within the blink of an eye: that it was asked has to be seen. */
+const LOOK_SHOWS_MS = 800;
 
 interface CharacterHeadProps {
   readonly character: ChecklistCharacter;
   readonly progress: RowProgress;
   readonly you: PlayedCharacter | null;
   readonly serverNames: ServerNames;
+  readonly looks: SiteLooks | undefined;
+  readonly now: number;
+  readonly clock12: boolean;
   readonly onMain: () => void;
   readonly onRemove: () => void;
   readonly onLook: (row: SearchRow) => void;
@@ -87,14 +101,16 @@ function Tally({ progress }: { readonly progress: RowProgress }) {
   );
 }
 
-function Tools({ character, onMain, onRemove, onLook, onRetry }: CharacterHeadProps) {
+function Tools(props: CharacterHeadProps) {
+  const { character, looks, now, clock12, onMain, onRemove, onLook, onRetry } = props;
   const [isAsking, setAsking] = useState(false);
-  const { name, main } = character;
+  const pressed = usePassing<true>();
+  const { key, name, main, missedAt = 0 } = character;
   const official = officialRef(character);
   if (isAsking) {
     return (
       <Question
-        words={`Remove ${name} and its ticks?`}
+        words={removeQuestion(character)}
         confirm="Remove"
         onConfirm={onRemove}
         onKeep={() => setAsking(false)}
@@ -102,9 +118,15 @@ function Tools({ character, onMain, onRemove, onLook, onRetry }: CharacterHeadPr
     );
   }
   const isMissing = matchState(character) === "missing";
+  const isLooking = pressed.value !== null || looks?.asking.includes(key) === true;
+  const missingWords = () => {
+    if (isLooking) return "Looking on the official site";
+    if (looks?.unanswered.includes(key)) return "The official site did not answer";
+    return `${NOT_FOUND_WORDS}, looked ${dayTimeWords(missedAt, now, clock12)}`;
+  };
   return (
     <div className="cl-tools">
-      {isMissing && <p>{NOT_FOUND_WORDS}</p>}
+      {isMissing && <p role="status">{missingWords()}</p>}
       <div>
         {official && (
           <button
@@ -117,14 +139,17 @@ function Tools({ character, onMain, onRemove, onLook, onRetry }: CharacterHeadPr
           </button>
         )}
         {isMissing && (
-          <button
-            type="button"
+          <SteadyButton
             className="btn btn-s"
             title="Look for it on the official site again"
-            onClick={onRetry}
+            isOff={isLooking}
+            onClick={() => {
+              pressed.show(true, LOOK_SHOWS_MS);
+              onRetry();
+            }}
           >
             Try again
-          </button>
+          </SteadyButton>
         )}
         {!main && (
           <button
