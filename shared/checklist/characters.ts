@@ -1,3 +1,4 @@
+import { HOUR } from "../units";
 import { isWhole, oneLine, recordOf } from "../untrusted";
 import type { ChecklistCharacter, ChecklistSettings, PlayedCharacter } from "./types";
 
@@ -89,17 +90,31 @@ export function withCharacter(
   return { ...settings, characters };
 }
 
+/**
+ * The official site shows a character as it was some while ago: within that long of having been played,
+ * the game knows better.
+ */
+const SITE_LAGS_MS = HOUR;
+
 /** The class as the game last said, else as the official site did. */
 export function classOf({ played, official }: ChecklistCharacter): string | null {
   return played?.className ?? official?.className ?? null;
 }
 
-export function levelOf({ played, official }: ChecklistCharacter): number | null {
-  return played?.level ?? official?.level ?? null;
+export function levelOf(character: ChecklistCharacter): number | null {
+  const [later, earlier] = readings(character);
+  return later?.level ?? earlier?.level ?? null;
 }
 
-export function itemLevelOf({ played, official }: ChecklistCharacter): number | null {
-  return played?.itemLevel ?? official?.itemLevel ?? null;
+export function itemLevelOf(character: ChecklistCharacter): number | null {
+  const [later, earlier] = readings(character);
+  return later?.itemLevel ?? earlier?.itemLevel ?? null;
+}
+
+/** What game and site said, the later word first. */
+function readings({ lastPlayed = 0, played, official }: ChecklistCharacter) {
+  const isSiteLater = official !== undefined && official.matchedAt - lastPlayed > SITE_LAGS_MS;
+  return isSiteLater ? [official, played] : [played, official];
 }
 
 /** The characters that were ever played, the last one first. */

@@ -1,10 +1,10 @@
 // @vitest-environment happy-dom
 import { act, cleanup, renderHook } from "@testing-library/react";
 import { afterEach, expect, test, vi } from "vitest";
-import { chipOrder, shownCharacter } from "../../shared/checklist/characters";
+import { chipOrder, itemLevelOf, shownCharacter } from "../../shared/checklist/characters";
 import { defaultChecklistSettings, readChecklistSettings } from "../../shared/checklist/settings";
 import type { ChecklistCharacter, ChecklistState } from "../../shared/checklist/types";
-import { MINUTE } from "../../shared/units";
+import { DAY, MINUTE } from "../../shared/units";
 import { bridge } from "../bridge";
 import { characterLine, characterNote, playedAgoWords } from "./character-words";
 import { findServerRegion, serverListOf } from "./server-lists";
@@ -59,6 +59,20 @@ test("a character's words say what is known of it", () => {
   expect(playedAt(12, 20)).toBe("Last played Mon 8:00 PM");
   expect(playedAt(7, 0)).toBe("Last played Wed 12:00 AM");
   expect(playedAt(6, 23)).toBe("Last played 6 Oct 2026");
+});
+
+test.each([
+  ["weeks after the character was played", { lastPlayed: NOW - 21 * DAY }, 3412],
+  ["soon after, when the site still lags", { lastPlayed: NOW - MINUTE }, 2600],
+  ["without the game's word", { played: undefined }, 3412],
+])("the later word on an item level holds: the site's %s", (_, part, itemLevel) => {
+  const character = {
+    ...odrin,
+    played: { className: null, level: 58, itemLevel: 2600 },
+    official: { itemLevel: 3412, level: null, matchedAt: NOW },
+    ...part,
+  };
+  expect(itemLevelOf(character as never)).toBe(itemLevel);
 });
 
 test.each([
