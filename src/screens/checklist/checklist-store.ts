@@ -5,6 +5,7 @@ import type {
   ChecklistView,
 } from "../../../shared/checklist/types";
 import { bridge } from "../../bridge";
+import { keepSame } from "../../keep-same";
 import { type OptimisticStore, optimisticStore } from "../../optimistic-store";
 
 const NOTHING_YET: ChecklistView = {
@@ -17,6 +18,10 @@ const NOTHING_YET: ChecklistView = {
 
 /** The newest push: it says who is being played even while a change waits for its answer. */
 let pushed: ChecklistState | null = null;
+
+/** The newest view; what says the same as before is the same, or each answer would draw every row anew. */
+const withState = (view: ChecklistView, state: ChecklistState): ChecklistView =>
+  keepSame(view, { ...view, ...state });
 
 /** The page's one copy of the checklist. */
 export const checklistStore: OptimisticStore<ChecklistView, ChecklistPatch> = optimisticStore({
@@ -31,15 +36,13 @@ export const checklistStore: OptimisticStore<ChecklistView, ChecklistPatch> = op
     void bridge.onChecklist(state => {
       pushed = state;
       const { status, value } = checklistStore.record();
-      if (status === "ready") listener({ ...value, ...state });
+      if (status === "ready") listener(withState(value, state));
     }),
-  apply: (view, patch) => ({
-    ...view,
-    settings: applyChecklistPatch(view.settings, patch, view.tasks),
-  }),
+  apply: (view, patch) =>
+    withState(view, { ...view, settings: applyChecklistPatch(view.settings, patch, view.tasks) }),
   async send(patch) {
     const settings = await bridge.setChecklist(patch);
     const view = checklistStore.now();
-    return { ...view, settings, you: pushed?.you ?? view.you };
+    return withState(view, { ...view, ...pushed, settings });
   },
 });

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from "react";
+import { useEffect, useMemo, useRef, useState } from "react";
 import { useLinkWord } from "../../use-link-word";
 import { usePassing } from "../../use-passing";
 import { taskRowId } from "./rows/row-kit";
@@ -32,5 +32,5 @@ export function useLinkedTask(): LinkedTask {
     row.scrollIntoView({ block: "center" });
     show(id, GLOW_MS);
   });
-  return { id, glowing };
+  return useMemo(() => ({ id, glowing }), [id, glowing]);
 }

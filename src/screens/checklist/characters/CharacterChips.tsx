@@ -68,6 +68,7 @@ export function CharacterChips(props: CharacterChipsProps) {
       <button
         type="button"
         className="cl-add-character"
+        data-stop="add"
         aria-expanded={isAdding}
         aria-pressed={isAdding}
         disabled={isFull}
@@ -98,6 +99,7 @@ function CharacterChip({ character, isShown, isPlayed, onPick }: CharacterChipPr
     <button
       type="button"
       className="cl-character"
+      data-stop={isShown ? "shown" : undefined}
       role="radio"
       aria-checked={isShown}
       tabIndex={isShown ? 0 : -1}
