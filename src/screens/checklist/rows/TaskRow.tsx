@@ -67,16 +67,29 @@ interface RowProps {
 }
 
 const TaskName = memo(({ row, kit }: RowProps) => {
-  const { name, task, custom, cadence, scope, hidden } = row;
+  const { name, task, custom, cadence, scope, hidden, isResting } = row;
+  const line = task ? task.line : custom?.note || "Your own task";
   return (
-    <HoverCard className="cl-name" tabIndex={0} card={() => <TaskHoverCard row={row} kit={kit} />}>
+    <div className="cl-name">
       <span>
-        <b className="cut">{name}</b>
+        {/* The name alone: a card beside the whole line would cover the ticks. */}
+        <HoverCard
+          className="cl-title cut"
+          tabIndex={0}
+          card={() => <TaskHoverCard row={row} kit={kit} />}
+        >
+          <b>{name}</b>
+        </HoverCard>
         <span className="tag" data-cadence={cadence}>
           {CADENCE_WORDS[cadence]}
         </span>
         {scope === "server" && <span className="tag">Per server</span>}
         {hidden && <span className="tag">Hidden</span>}
+        {isResting && (
+          <span className="tag" title="It counts and is listed while its pass runs">
+            Not running
+          </span>
+        )}
         {custom && (
           <span className="tag" data-kind="own">
             Yours
@@ -88,15 +101,15 @@ const TaskName = memo(({ row, kit }: RowProps) => {
           </span>
         )}
       </span>
-      <span className="cl-line">
+      <span className="cl-line" title={line}>
         {task?.confidence === "community" && (
           <span className="tag" title={sourceWords(task, kit.posts)}>
             Community
           </span>
         )}{" "}
-        {task ? task.line : custom?.note || "Your own task"}
+        {line}
       </span>
-    </HoverCard>
+    </div>
   );
 });
 
