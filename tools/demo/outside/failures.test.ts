@@ -15,6 +15,7 @@ test.each<[Failure, unknown]>([
   ["500", 500],
   ["page", expect.stringContaining("<h1>")],
   ["null", "null"],
+  ["empty", expect.stringContaining('"serverList":[]')],
   ["lists", expect.stringMatching(/^\[\[\[1301,"Nerivane",1\]/)],
   ["texts", expect.stringContaining('"serverId":"1301"')],
   ["words", expect.stringContaining('"serverName":"constructor"')],

@@ -90,6 +90,8 @@ const WAYS = {
   /** An apology that says all is well. */
   page: () => new Response("<h1>Back soon</h1>", { headers: { "content-type": "text/html" } }),
   null: () => Response.json(null),
+  /** All is well, but every list is empty. */
+  empty: withValues(value => (Array.isArray(value) ? [] : value)),
   /** Lists in place of records. */
   lists: withValues(value => (isRecord(value) ? Object.values(value) : value)),
   /** Numbers written as texts. */
