@@ -35,7 +35,7 @@ function Block({ block, words }: BlockProps) {
     case "heading":
       return (
         <h3>
-          <Highlighted text={block.text.replace(/^\[(.*)\]$/, "$1").trim()} words={words} />
+          <Highlighted text={withoutBrackets(block.text)} words={words} />
         </h3>
       );
     case "subheading":
@@ -57,6 +57,11 @@ function Block({ block, words }: BlockProps) {
   }
 }
 
+/** The boards write headings as "[Classes]", also as lines of a table's cells. */
+function withoutBrackets(text: string): string {
+  return text.replace(/^\[([^[\]]*)\]$/gm, (_, heading: string) => heading.trim());
+}
+
 function NotesTable({ block: { head, rows }, words }: BlockProps<"table">) {
   return (
     <div className="pn-table">
@@ -70,7 +75,7 @@ function NotesTable({ block: { head, rows }, words }: BlockProps<"table">) {
                 return (
                   // biome-ignore lint/suspicious/noArrayIndexKey: nor do its cells.
                   <Cell key={place} rowSpan={rowSpan} colSpan={colSpan}>
-                    <Highlighted text={text} words={words} />
+                    <Highlighted text={withoutBrackets(text)} words={words} />
                   </Cell>
                 );
               })}
