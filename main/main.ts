@@ -137,6 +137,7 @@ function startUp(desktop: Desktop): Shell {
     now: Date.now,
     version,
     log: line => console.warn("[patches]", line),
+    onNews: () => push(CH.patchesPush, null),
   });
   const alive = new Alive({
     desktop,
@@ -166,7 +167,7 @@ function startUp(desktop: Desktop): Shell {
 
   shell.open(desktop.startRoute);
   setTimeout(
-    unattended("patches", () => patches.get(false)),
+    unattended("patches", () => patches.get()),
     FIRST_PATCH_NOTES_MS,
   );
   // Another program may hold the keys; this one runs on without them.

@@ -74,6 +74,7 @@ export function makeBridge(messenger: Messenger) {
     openApp: sends(CH.appOpen),
     onNavigate: listens(CH.appNavigate),
     getPatchNotes: requests(CH.patchesGet),
+    onPatchNotes: listens(CH.patchesPush),
     getTimersOverlay: () => requests(CH.timersOverlayGet)(),
     setTimersOverlay: requests(CH.timersOverlaySet),
     onTimersOverlay: listens(CH.timersOverlayPush),

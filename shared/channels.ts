@@ -90,6 +90,7 @@ export const CH = {
   daevanionGet: "daevanion:get",
   daevanionSet: "daevanion:set",
   patchesGet: "patches:get",
+  patchesPush: "patches:push",
 } as const;
 
 /** Messages from a page that nobody answers. */
@@ -173,6 +174,8 @@ export interface Pushes {
   "meter:push": MeterCrossing;
   "overlay:push": OverlaySettings;
   "checklist:push": ChecklistState;
+  /** There is something new to ask for. */
+  "patches:push": null;
 }
 
 export type SendChannel = keyof Sends;

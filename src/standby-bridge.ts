@@ -107,6 +107,7 @@ export function browserFallbackBridge(): Bridge {
     setChecklist: async () => defaultChecklistSettings(),
     onChecklist: neverCalls,
     getPatchNotes: answer(UNAVAILABLE_PATCH_NOTES),
+    onPatchNotes: neverCalls,
 
     getDatabase: async () => (await localSettings()).localDatabase,
     setDatabase: async patch => (await localSettings()).setLocalDatabase(patch),

@@ -2,7 +2,7 @@ import { mkdtempSync, readFileSync, renameSync, rmSync, symlinkSync, writeFileSy
 import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import type { PatchKind, PatchNotesView } from "../../shared/patches/types";
+import type { PatchArticle, PatchKind, PatchNotesView } from "../../shared/patches/types";
 import { DAY, HOUR } from "../../shared/units";
 import type { Failure } from "../../tools/demo/outside/failures";
 import { Outside } from "../../tools/demo/outside/outside";
@@ -19,6 +19,8 @@ let outside: Outside;
 /** Addresses that answer 500. */
 let broken: RegExp | null;
 let log: string[];
+/** How often the pages were told to ask again. */
+let news: number;
 
 beforeEach(() => {
   folder = mkdtempSync(join(tmpdir(), "patches-"));
@@ -27,6 +29,7 @@ beforeEach(() => {
   outside = new Outside(() => now);
   broken = null;
   log = [];
+  news = 0;
 });
 afterEach(() => rmSync(folder, { recursive: true }));
 
@@ -41,6 +44,9 @@ const started = () =>
     now: () => now,
     version: "1.2.3",
     log: line => log.push(line),
+    onNews: () => {
+      news++;
+    },
     sleep: async ms => {
       now += ms;
     },
@@ -131,6 +137,7 @@ test.each<[boards: Failure, chronicle: Failure, string]>([
   ["words", "texts", "the board answered in a shape we do not know"],
   ["lists", "lists", "the board answered in a shape we do not know"],
   ["redirect", "redirect", "a redirect led to another site"],
+  ["empty", "empty", "the board answered without its posts"],
 ])(
   "a board of which nothing can be read keeps its posts: %s",
   async (boards, chronicle, reason) => {
@@ -190,8 +197,12 @@ test("a regional board is read page by page, then rests, and leaves nothing when
   expect([ofKind(whole, "korea").length, whole.history.complete]).toEqual([53, true]);
   expect(pages().map(address => NEWEST.test(address))).toEqual([true, false, false]);
 
-  await patches.ask(true);
+  now += 7 * HOUR;
+  await patches.get();
   expect(pages()).toEqual([]);
+  // Whoever presses Refresh has heard of news.
+  await patches.ask(true);
+  expect(pages()).toHaveLength(1);
   await patches.ask({ older: true });
   expect(pages()).toHaveLength(3);
   now += DAY;
@@ -245,7 +256,7 @@ test("a post is read when it is opened, and again once it was edited", async () 
   expect(log.at(-1)).toBe(`notes of ${post?.id} not read on opening: the board answered 500`);
   broken = null;
   const [opened, same] = await Promise.all([open(), open()]);
-  expect(same).toBe(opened);
+  expect(same).toEqual(opened);
   expect(opened.articles.find(({ id }) => id === post?.id)?.summary).toMatch(/^이번 주/);
   await open();
   await open(ofKind(view, "chronicle")[0]?.id);
@@ -256,7 +267,7 @@ test("an edited post is read again, a notice without changes isn't", async () =>
   now = Date.parse("2026-11-11T09:00Z");
   const patches = started();
   const readTexts = async () => {
-    await patches.get(true);
+    await patches.get("newest");
     return asked().flatMap(address => /article\/([0-9a-f]+)$/.exec(address)?.[1] ?? []);
   };
   const texts = [await readTexts(), await readTexts(), await readTexts()];
@@ -268,13 +279,75 @@ test("an edited post is read again, a notice without changes isn't", async () =>
   expect(edited).toEqual({ ...notes, updatedAt: "2026-11-12T10:00:00.000Z" });
 });
 
-test("texts that nobody sends hold up the list of posts for two of them only", async () => {
+test("an edited post keeps its old text until the new one is there", async () => {
+  now = Date.parse("2026-11-11T09:00Z");
+  const [notes] = ofKind(await started().get(), "patch");
+  now = Date.parse("2026-11-12T11:00Z");
+  outside.fail("post", "500");
+  const updatedAt = "2026-11-12T10:00:00.000Z";
+  const view = await started().get();
+  const isIt = ({ id }: PatchArticle) => id === notes?.id;
+  expect(view.articles.find(isIt)).toEqual({ ...notes, updatedAt });
+  expect(view.outdated).toContain(notes?.id);
+  outside.fail("post", null);
+  const opened = await started().ask({ body: notes?.id });
+  expect(opened.outdated).not.toContain(notes?.id);
+});
+
+test("posts show before their texts are there, and those are waited for side by side", async () => {
   const { timeout } = AbortSignal;
-  const patience = vi.spyOn(AbortSignal, "timeout").mockImplementation(() => timeout(100));
+  const patience = vi.spyOn(AbortSignal, "timeout").mockImplementation(() => timeout(300));
   outside.fail("post", "silent");
-  expect(ofKind(await started().get(), "patch")).not.toEqual([]);
+  const patches = started();
+  let isOver = false;
+  const whole = patches.get().finally(() => {
+    isOver = true;
+  });
+  await vi.waitFor(() => expect(news).toBeGreaterThan(0));
+  expect(ofKind(await patches.ask({ kept: true }), "patch")).not.toEqual([]);
+  expect(isOver).toBe(false);
+  await whole;
   expect(outside.asked.filter(({ service }) => service === "post")).toHaveLength(2);
   patience.mockRestore();
+});
+
+test("silent boards are waited for side by side, and an opened post doesn't wait for them", async () => {
+  const patches = started();
+  const [post] = ofKind(await patches.ask({ sources: { korea: true } }), "korea");
+  outside.fail("posts", "silent");
+  asked();
+  void patches.ask(true);
+  await vi.waitFor(() => expect(asked()).toHaveLength(3));
+  const opened = await patches.ask({ body: post?.id });
+  expect(opened.articles.find(({ id }) => id === post?.id)?.blocks).not.toBeNull();
+});
+
+test("whoever looks while a board is read for the first time waits for it", async () => {
+  const patches = started();
+  await patches.get();
+  let open = () => {};
+  const gate = new Promise<void>(done => {
+    open = done;
+  });
+  const { fetch } = outside;
+  vi.spyOn(outside, "fetch").mockImplementation((...asked) => gate.then(() => fetch(...asked)));
+  void patches.ask({ sources: { korea: true } });
+  await vi.waitFor(async () => {
+    expect((await patches.ask({ kept: true })).sources.korea).toBe(true);
+  });
+  const looked = patches.ask(false);
+  open();
+  expect(ofKind(await looked, "korea")).toHaveLength(53);
+});
+
+test("after months away no week of a regional board is missing", async () => {
+  await started().ask({ sources: { korea: true } });
+  now += 7 * 30 * DAY;
+  const posted = ofKind(await started().get(), "korea").map(({ postedAt }) => Date.parse(postedAt));
+  expect(posted).toHaveLength(83);
+  for (const [i, at] of posted.slice(1).entries()) {
+    expect((posted[i] ?? 0) - at).toBeLessThan(8 * DAY);
+  }
 });
 
 test("without a disk everything works until the end", async () => {

@@ -21,6 +21,7 @@ export function viewOf({ copy, boards, sources, error, failed }: Shown): PatchNo
   return {
     ...EMPTY_PATCH_NOTES,
     articles: copy?.articles.filter(({ board }) => isShown(board)) ?? [],
+    outdated: copy?.unpictured ?? [],
     fetchedAt: copy?.fetchedAt ?? null,
     stale: error !== null,
     error,

@@ -62,6 +62,8 @@ export interface PatchSources {
 
 /** What the Patch Notes tab asks; an empty ask or `false` is a plain look, `true` a read now. */
 export interface PatchAsk {
+  /** Answer what is there, at once. */
+  readonly kept?: true;
   /** Read the boards now, whatever the kept copy's age. */
   readonly force?: true;
   /** Read every board from its newest page through its older ones. */
@@ -74,6 +76,8 @@ export interface PatchAsk {
 export interface PatchNotesView {
   /** Newest first. */
   readonly articles: readonly PatchArticle[];
+  /** Posts whose text is here, but is read again once they are opened: they were edited since. */
+  readonly outdated: readonly string[];
   /** When the Updates board was last read, ms. */
   readonly fetchedAt: number | null;
   /** True exactly when there is an error. */
@@ -92,6 +96,7 @@ export interface PatchNotesView {
 
 export const EMPTY_PATCH_NOTES: PatchNotesView = {
   articles: [],
+  outdated: [],
   fetchedAt: null,
   stale: false,
   error: null,

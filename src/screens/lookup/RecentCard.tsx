@@ -1,6 +1,7 @@
-import { type RefObject, useEffect, useRef, useState } from "react";
+import { useRef } from "react";
 import type { SearchRow } from "../../../shared/lookup/types";
 import { oneStop } from "../../controls/one-stop";
+import { useSettled } from "../../use-settled";
 import { PersonRow } from "./PersonRow";
 import { refKey } from "./search-rows";
 
@@ -15,7 +16,7 @@ interface RecentCardProps {
 
 export function RecentCard({ rows, picked, onPick }: RecentCardProps) {
   const card = useRef<HTMLElement>(null);
-  const settled = useSettled(rows, card);
+  const settled = useSettled(rows, () => card.current?.parentElement);
   return (
     <section ref={card} className="card lu-people" aria-label="Recent">
       <h2 className="heading">Recent</h2>
@@ -38,20 +39,4 @@ export function RecentCard({ rows, picked, onPick }: RecentCardProps) {
       )}
     </section>
   );
-}
-
-/**
- * The rows as they were while the pointer rests on the lists: the character that was just opened would
- * push the next one away from under it.
- */
-function useSettled<Rows>(rows: Rows, card: RefObject<HTMLElement | null>): Rows {
-  const [settled, setSettled] = useState(rows);
-  useEffect(() => {
-    const settle = () => setSettled(rows);
-    const lists = card.current?.parentElement;
-    if (!lists?.matches(":hover")) return settle();
-    lists.addEventListener("pointerleave", settle, { once: true });
-    return () => lists.removeEventListener("pointerleave", settle);
-  }, [rows, card]);
-  return settled;
 }

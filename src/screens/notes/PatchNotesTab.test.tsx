@@ -5,6 +5,8 @@ import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import {
   EMPTY_PATCH_NOTES,
   type PatchArticle,
+  type PatchAsk,
+  type PatchBlock,
   type PatchNotesView,
 } from "../../../shared/patches/types";
 import { HOUR } from "../../../shared/units";
@@ -26,12 +28,19 @@ const korean = (id: string, change: Partial<PatchArticle> = {}) =>
 let view: PatchNotesView;
 /** Answers wait here while a test holds them back. */
 let held: (() => void)[] | null;
-const ask = vi.spyOn(bridge, "getPatchNotes");
+/** What the main process has before it reads anything. */
+let kept: PatchNotesView;
+const ask = vi.fn<typeof bridge.getPatchNotes>();
+vi.spyOn(bridge, "getPatchNotes").mockImplementation(async asked =>
+  (asked as PatchAsk).kept ? structuredClone(kept) : ask(asked),
+);
+const listen = vi.spyOn(bridge, "onPatchNotes");
 
 beforeEach(() => {
   vi.useFakeTimers({ now: NOW });
   localStorage.clear();
   held = null;
+  kept = EMPTY_PATCH_NOTES;
   view = {
     ...EMPTY_PATCH_NOTES,
     fetchedAt: NOW - HOUR,
@@ -115,9 +124,48 @@ test("the first post shows at once, and a text is read once when its post is pic
   await wait();
   expect(reader().textContent).toContain("날개");
   expect(reader().querySelector(".pn-text")?.getAttribute("lang")).toBe("ko");
+  expect(ask).toHaveBeenCalledTimes(3);
+  held = null;
   await press(/Notes c/);
   expect(reader().textContent).toContain("The notes could not be read");
-  expect(ask).toHaveBeenCalledTimes(3);
+  // After a hiccup it can be had all the same.
+  view = { ...view, articles: view.articles.map(it => (it.id === "c" ? { ...it, ...text } : it)) };
+  await press("Try again");
+  expect(reader().textContent).toContain("날개");
+});
+
+test("what is kept shows while new posts are read, and they push nothing away", async () => {
+  const images = () => [...document.querySelectorAll("img")].map(it => it.getAttribute("src"));
+  kept = { ...view, fetchedAt: NOW - 14 * HOUR };
+  held = [];
+  await open();
+  await wait(120);
+  expect(screen.getByText("Read 14 h ago · reading new notes…")).not.toBeNull();
+  expect(reader().textContent).toContain("Wings of a");
+  const before = images();
+
+  const pane = list();
+  const first = () => pane.querySelector("li b")?.textContent;
+  const hover = vi.spyOn(pane, "matches").mockReturnValue(true);
+  kept = { ...kept, fetchedAt: NOW, articles: [post("new"), ...kept.articles] };
+  listen.mock.lastCall?.[0](null);
+  await wait();
+  expect(screen.getByText("Read just now · reading new notes…")).not.toBeNull();
+  expect(first()).toBe("Notes a");
+  hover.mockRestore();
+  fireEvent.pointerLeave(pane);
+  expect(titles().slice(0, 2)).toEqual(["Notes new", "Notes a"]);
+  expect(reader().textContent).toContain("Wings of a");
+  expect(images()).toEqual(expect.arrayContaining(before));
+  expect(images().at(-1)).toBe(before.at(-1));
+});
+
+test("an edited post shows its old text until the new one came, which is asked for once", async () => {
+  view = { ...view, articles: [korean("b", post("b"))], outdated: ["b"] };
+  await open();
+  await press(/Notes b/);
+  expect(ask.mock.calls.slice(1)).toEqual([[{ body: "b" }]]);
+  expect(reader().textContent).toContain("may have changed since they were read.Wings of b");
 });
 
 test("a post that nobody picked waits until it is asked for", async () => {
@@ -128,6 +176,19 @@ test("a post that nobody picked waits until it is asked for", async () => {
   await press("Read these notes");
   expect(ask).toHaveBeenLastCalledWith({ body: "b" });
   expect(reader().textContent).toContain("The notes could not be read");
+});
+
+test("headings lose the boards' brackets, also in a table", async () => {
+  const cell = (text: string) => ({ text });
+  const rows = [[cell("[Classes]\nCleric"), cell("[A] or [B]")]];
+  const blocks: PatchBlock[] = [
+    { kind: "heading", text: "[Arena]" },
+    { kind: "table", head: false, rows },
+  ];
+  view = { ...view, articles: [post("a", { blocks })] };
+  await open();
+  const texts = [...reader().querySelectorAll("h3, td")].map(({ textContent }) => textContent);
+  expect(texts).toEqual(["Arena", "Classes\nCleric", "[A] or [B]"]);
 });
 
 test("a text that went with its board's switch is read again", async () => {
@@ -162,12 +223,15 @@ test("a search finds titles and texts, counts by kind and opens every month", as
   await press(/^Hotfixes/, "radio");
   await search("wings e");
   expect(screen.queryByRole("article")).toBeNull();
-  expect(screen.getByText(/^No post holds “wings e” in this group\. A Korean/)).not.toBeNull();
+  expect(screen.getByText("No post holds “wings e” in this group.")).not.toBeNull();
   fireEvent.click(screen.getAllByRole("button", { name: "Clear the search" }).at(-1) as Element);
   await wait(200);
   expect(titles()).toEqual(["Hotfix d"]);
   await press(/^All/, "radio");
   expect(titles()).toHaveLength(4);
+  await search("october");
+  // Those that are not read may hold it.
+  expect(screen.getByText(/^No post holds “october”\. Of 2 posts only the title/)).not.toBeNull();
 });
 
 test("the chip of a board that is switched off holds again with the board", async () => {
@@ -194,8 +258,9 @@ test("the chip of a board that is switched off holds again with the board", asyn
   expect(titles()).toEqual(["Notes b", "Notes c"]);
 });
 
-test.each([
+test.each<[Partial<PatchNotesView>, string]>([
   [{ error: "x" }, "Could not refresh · showing the copy from 1 h ago"],
+  [{ failed: ["announcements", "korea"] }, "Read 1 h ago · Announcements and Korea did not answer"],
   [{ error: "x", fetchedAt: null }, "Could not refresh"],
   [{ error: "x", fetchedAt: null, articles: [] }, "Could not reach the Updates board."],
   [{ fetchedAt: null, articles: [] }, "No patch notes posted yet."],

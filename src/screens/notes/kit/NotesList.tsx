@@ -4,6 +4,7 @@ import { Icon } from "../../../controls/Icon";
 import { oneStop } from "../../../controls/one-stop";
 import { SearchBox } from "../../../controls/SearchBox";
 import { stepThrough } from "../../../step-through";
+import { useSettled } from "../../../use-settled";
 import { byMonth, monthKey } from "./dates";
 import type { NotesEntry } from "./entry";
 import { isMonthOpen, type NotesListState } from "./use-notes-list";
@@ -34,9 +35,10 @@ export function NotesList<Entry extends NotesEntry>({
   shown,
   children,
 }: NotesListProps<Entry>) {
-  const months = useMemo(() => byMonth(entries), [entries]);
-  const shownMonth = shown && monthKey(shown);
   const list = useRef<HTMLElement>(null);
+  const settled = useSettled(entries, () => list.current, state.subject);
+  const months = useMemo(() => byMonth(settled), [settled]);
+  const shownMonth = shown && monthKey(shown);
   const lastPicked = useRef(state.picked);
   // biome-ignore lint/correctness/useExhaustiveDependencies: another list has it elsewhere.
   useEffect(() => {

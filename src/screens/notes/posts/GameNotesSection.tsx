@@ -1,16 +1,20 @@
-import { useMemo } from "react";
+import { useState } from "react";
+import type { PatchArticle } from "../../../../shared/patches/types";
+import { counted } from "../../../../shared/words/numbers";
 import { StatusPlate, WaitPlate } from "../../../controls/StatusPlate";
 import { NoMatch } from "../kit/NoMatch";
 import { NotesList } from "../kit/NotesList";
 import { KindChips } from "./KindChips";
+import { byKind } from "./kinds";
 import { PostListItem } from "./PostListItem";
 import { PostReader } from "./PostReader";
+import { type Places, placesOf } from "./stock-pictures";
 import type { GameNotes } from "./use-game-notes";
 
 /** The game's notes: kinds, list and reader. */
 export function GameNotesSection({ notes }: { readonly notes: GameNotes }) {
   const { view, list, posts, entries, shown } = notes;
-  const places = useMemo(() => new Map(posts.map(({ id }, place) => [id, place])), [posts]);
+  const places = usePlaces(posts);
   if (posts.length === 0) {
     const isUnread = view?.error && view.fetchedAt === null;
     return (
@@ -43,7 +47,7 @@ export function GameNotesSection({ notes }: { readonly notes: GameNotes }) {
               post={post}
               place={placeOf(post.id)}
               words={list.words}
-              isShown={post === shown}
+              isShown={post.id === shown?.id}
               onPick={list.pick}
             />
           )}
@@ -53,6 +57,7 @@ export function GameNotesSection({ notes }: { readonly notes: GameNotes }) {
             post={shown}
             place={placeOf(shown.id)}
             reading={notes.reading}
+            isOutdated={view?.outdated.includes(shown.id) === true}
             words={list.words}
             picked={list.picked}
             onRead={() => list.pick(shown.id)}
@@ -65,14 +70,24 @@ export function GameNotesSection({ notes }: { readonly notes: GameNotes }) {
   );
 }
 
-function NoPost({ notes: { list, filter, view } }: { readonly notes: GameNotes }) {
+/** A post keeps its shipped picture when newer ones come in. */
+function usePlaces(posts: readonly PatchArticle[]): Places {
+  const [last, setLast] = useState(() => ({ posts, places: placesOf(posts, new Map()) }));
+  if (last.posts === posts) return last.places;
+  const places = placesOf(posts, last.places);
+  setLast({ posts, places });
+  return places;
+}
+
+function NoPost({ notes }: { readonly notes: GameNotes }) {
+  const { list, filter, posts } = notes;
   if (list.words.length === 0) return <NoMatch>No post in this group.</NoMatch>;
-  const isRegional = view?.sources.korea || view?.sources.taiwan;
+  const unread = byKind(posts, filter).filter(({ blocks }) => blocks === null).length;
   return (
     <NoMatch onClear={() => list.search("")}>
       No post holds “{list.query.trim()}”{filter !== "all" && " in this group"}.
-      {isRegional &&
-        " A Korean or Taiwanese post is searched by its notes once it has been opened."}
+      {unread > 0 &&
+        ` Of ${counted(unread, "post")} only the title was searched: a post is searched by its notes once it has been opened.`}
     </NoMatch>
   );
 }

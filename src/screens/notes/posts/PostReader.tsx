@@ -13,13 +13,16 @@ interface PostReaderProps {
   /** Among all posts. */
   readonly place: number;
   readonly reading: Reading;
+  /** The text is from before the post was edited. */
+  readonly isOutdated: boolean;
   readonly words: readonly string[];
   readonly picked: string | null;
   /** Has the post's text read. */
   readonly onRead: () => void;
 }
 
-export function PostReader({ post, place, reading, words, picked, onRead }: PostReaderProps) {
+export function PostReader(props: PostReaderProps) {
+  const { post, place, reading, isOutdated, words, picked, onRead } = props;
   const { id, kind, title, url, images, blocks } = post;
   const { language, note } = KIND_WORDS[kind];
   const official = (
@@ -45,6 +48,7 @@ export function PostReader({ post, place, reading, words, picked, onRead }: Post
       action={reading === "read" && official}
     >
       {note && <p className="pn-note">{note}</p>}
+      {isOutdated && <p className="pn-note">These notes may have changed since they were read.</p>}
       {reading === "read" && blocks && (
         <NotesBlocks blocks={blocks} language={language} words={words} />
       )}
@@ -65,6 +69,11 @@ export function PostReader({ post, place, reading, words, picked, onRead }: Post
       {reading === "failed" && (
         <div className="pn-ask">
           <p>The notes could not be read; open them on the official site.</p>
+          {!blocks && (
+            <button type="button" className="btn btn-s" onClick={read}>
+              Try again
+            </button>
+          )}
           {official}
         </div>
       )}

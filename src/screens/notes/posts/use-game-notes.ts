@@ -1,4 +1,4 @@
-import { useEffect, useMemo, useState } from "react";
+import { useCallback, useEffect, useMemo, useState } from "react";
 import type { PatchArticle } from "../../../../shared/patches/types";
 import { matchesWords } from "../kit/search";
 import { type NotesListState, useNotesList } from "../kit/use-notes-list";
@@ -8,6 +8,7 @@ import { type PatchNotes, usePatchNotes } from "./use-patch-notes";
 import { type Reading, usePostReading } from "./use-post-reading";
 
 const NO_POSTS: readonly PatchArticle[] = [];
+const NO_IDS: readonly string[] = [];
 
 /** All that the section of the game's notes shows and remembers while the tab is open. */
 export interface GameNotes extends PatchNotes {
@@ -34,12 +35,37 @@ export function useGameNotes(): GameNotes {
   // The chip of a board that was switched off holds again once the board is back.
   const filter = filters.some(({ id }) => id === chosen) ? chosen : "all";
 
-  const list = useNotesList(filter);
-  const { words, picked } = list;
+  const notesList = useNotesList(filter);
+  const { words, picked, subject } = notesList;
   const matched = useMemo(() => posts.filter(post => matchesWords(post, words)), [posts, words]);
   const counts = useMemo(() => kindCounts(matched), [matched]);
   const entries = useMemo(() => byKind(matched, filter), [matched, filter]);
-  const shown = entries.find(({ id }) => id === picked) ?? entries[0] ?? null;
-  const reading = usePostReading(shown, picked, notes.readBody);
-  return { ...notes, list, posts, filters, filter, setFilter, counts, entries, shown, reading };
+
+  // What is being read stays, also when newer posts come in above it.
+  const [last, setLast] = useState<{ subject: string; id: string | null }>({ subject, id: null });
+  const kept = last.subject === subject ? last.id : null;
+  const postOf = (id: string | null) => entries.find(entry => entry.id === id);
+  const shown = postOf(picked) ?? postOf(kept) ?? entries[0] ?? null;
+  const id = shown?.id ?? null;
+  if (last.subject !== subject || last.id !== id) setLast({ subject, id });
+
+  const outdated = notes.view?.outdated ?? NO_IDS;
+  const { reading, retry } = usePostReading(shown, picked, outdated, notes.readBody);
+  // The newest texts come with the boards.
+  const isComing =
+    notes.busy !== null && (shown?.board === "updates" || shown?.board === "announcements");
+  const pickPost = notesList.pick;
+  const pick = useCallback(
+    (id: string) => {
+      retry();
+      pickPost(id);
+    },
+    [retry, pickPost],
+  );
+  return {
+    ...notes,
+    list: { ...notesList, pick },
+    ...{ posts, filters, filter, setFilter, counts, entries, shown },
+    reading: reading === "unasked" && isComing ? "opening" : reading,
+  };
 }

@@ -36,6 +36,11 @@ export function usePatchNotes(): PatchNotes {
       articles: keptRecords(before?.articles ?? [], answer.articles),
     }));
   }, []);
+  /** What there is shows at once, and whatever a read brings while it goes on. */
+  const takeKept = useCallback(async () => {
+    const kept = await bridge.getPatchNotes({ kept: true }).catch(() => EMPTY_PATCH_NOTES);
+    if (kept.articles.length > 0) take(kept);
+  }, [take]);
   const look = useCallback(
     async (ask: PatchAsk | boolean) => {
       try {
@@ -48,7 +53,11 @@ export function usePatchNotes(): PatchNotes {
     },
     [take],
   );
-  useEffect(() => void look(false), [look]);
+  useEffect(() => {
+    void takeKept();
+    void look(false);
+    return bridge.onPatchNotes(() => void takeKept());
+  }, [look, takeKept]);
 
   function ask(ask: PatchAsk | true, next: Busy): void {
     if (busy) return;
