@@ -1,3 +1,4 @@
+import { gradeShown } from "../../shared/database/words/grades";
 import { PICTURE_HOST } from "../../shared/hosts";
 import type { FullItem, ItemDetail, ItemSet, ItemStat } from "../../shared/lookup/types";
 import { recordOf } from "../../shared/untrusted";
@@ -92,16 +93,6 @@ function toItemSkill(row: Row): ItemDetail["skills"][number] | null {
 function assetPicture(icon: unknown): string | null {
   const path = text(icon);
   return path?.startsWith("/static-vael2") ? image(`https://${PICTURE_HOST}${path}`) : null;
-}
-
-/** The site's grade words that the game shows by another name. */
-const GRADE_SHOWN: ReadonlyMap<string, string> = new Map([
-  ["Legend", "Epic"],
-  ["Epic", "Heroic"],
-]);
-
-function gradeShown(grade: string | null): string | null {
-  return GRADE_SHOWN.get(grade ?? "") ?? grade;
 }
 
 /** A description without the game's formatting tags. */

@@ -24,9 +24,15 @@ const DISPLAY_GRADES = [
   "Special",
 ] as const satisfies readonly GradeName[];
 
+const SHOWN: ReadonlyMap<string, string> = new Map(Object.entries(SHOWN_GRADES));
 const TONES: ReadonlyMap<string, string> = new Map(
-  Object.entries(SHOWN_GRADES).map(([grade, shown]) => [shown, grade.toLowerCase()]),
+  [...SHOWN].map(([grade, shown]) => [shown, grade.toLowerCase()]),
 );
+
+/** The shown word for one of the official site's grades: "Epic" for "Legend". Others stay as they are. */
+export function gradeShown(grade: string | null): string | null {
+  return SHOWN.get(grade ?? "") ?? grade;
+}
 
 /** Its place in the order of grades; whatever is no shown grade comes last. */
 export function gradeRank(shown: string | null | undefined): number {

@@ -1,3 +1,4 @@
+import { gradeShown } from "../../../../shared/database/words/grades";
 import type { Character } from "../../../../shared/lookup/types";
 import { oneStop } from "../../../controls/one-stop";
 import { ItemTile } from "./ItemTile";
@@ -27,8 +28,8 @@ export function PetAndWings({ pet, wing }: Pick<Character, "pet" | "wing">) {
               icon={wing.icon}
               name={enchantedName(wing)}
               grade={wing.grade}
-              about={joined("Wings", wing.grade)}
-              lines={["Wings", wing.grade]}
+              about={joined("Wings", gradeShown(wing.grade))}
+              lines={["Wings", gradeShown(wing.grade)]}
             />
           </li>
         )}
