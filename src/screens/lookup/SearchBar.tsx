@@ -1,9 +1,12 @@
+import { useState } from "react";
 import type { GameServer, Race } from "../../../shared/lookup/types";
 import { REGIONS, type RegionId } from "../../../shared/regions";
 import { bridge } from "../../bridge";
 import { ListBox, type ListBoxGroup } from "../../controls/ListBox";
+import { SearchBox } from "../../controls/SearchBox";
 import { RACE_WORDS } from "../../lookup/race-words";
 import { useAnswer } from "../../lookup/use-answer";
+import { useNow } from "../../use-now";
 import { SHORTEST_NAME } from "./use-search";
 
 interface SearchBarProps {
@@ -19,8 +22,7 @@ interface SearchBarProps {
 
 export function SearchBar(props: SearchBarProps) {
   const { region, onRegion, serverId, onServer, text, onText, onSubmit } = props;
-  const { answer, isBusy } = useAnswer(region, () => bridge.getGameInfo(region));
-  const servers = answer?.ok && !isBusy ? answer.data.servers : [];
+  const servers = useServers(region);
   return (
     // biome-ignore lint/a11y/useSemanticElements: `search` takes no submit.
     <form
@@ -45,22 +47,31 @@ export function SearchBar(props: SearchBarProps) {
         groups={serverChoices(servers, serverId)}
         onChange={server => onServer(server === EVERY_SERVER ? null : server)}
       />
-      <input
-        type="search"
-        aria-label="Character name"
+      <SearchBox
+        label="Character name"
         placeholder="Character name"
         maxLength={40}
-        spellCheck={false}
-        // biome-ignore lint/a11y/noAutofocus: typing a name is what the tab is for.
+        // Typing a name is what the tab is for.
         autoFocus
         value={text}
-        onChange={event => onText(event.target.value)}
+        onSearch={onText}
       />
       <button type="submit" className="btn btn-gold" disabled={text.trim().length < SHORTEST_NAME}>
         Search
       </button>
     </form>
   );
+}
+
+const RETRY_MS = 30_000;
+
+/** A list that could not be had is asked for again, for as long as somebody sees the tab. */
+function useServers(region: RegionId): readonly GameServer[] {
+  const now = useNow(RETRY_MS);
+  const [asked, setAsked] = useState(now);
+  const { answer, isBusy } = useAnswer(`${region} ${asked}`, () => bridge.getGameInfo(region));
+  if (answer?.ok === false && !isBusy && asked !== now) setAsked(now);
+  return answer?.ok && !isBusy ? answer.data.servers : [];
 }
 
 const REGION_CHOICES = [{ choices: REGIONS.map(({ id, name }) => ({ value: id, label: name })) }];
