@@ -107,6 +107,48 @@ test("a cut-down character is asked for again, then completed from an earlier an
   expect(await lookup.character(MIRA)).toBe(completed);
 });
 
+test("a cut-down answer keeps the values that came, and lacks only what is missing", async () => {
+  await lookup.character(MIRA);
+  later(60 * MINUTE);
+  const statList = [
+    { type: "ItemLevel", value: 3412 },
+    { type: "STR", value: 5 },
+  ];
+  site.info = { ...INFO, stat: { statList } };
+  const answer = await lookup.character(MIRA, true);
+  expect(answer).toMatchObject({ data: { itemLevel: 3412, partial: false } });
+  expect(answer.ok && answer.data.mainStats.map(({ type, value }) => [type, value])).toEqual([
+    ["STR", 5],
+    ["DEX", 3],
+    ["CON", 1],
+  ]);
+  expect(answer.ok && answer.data.mainStats[0]?.effects).toEqual(["HP +1", "MP +2"]);
+});
+
+test("a refresh renews the worn items too", async () => {
+  const item = () => lookup.item(MIRA, { id: 7, enchant: 5, slotPos: 1 });
+  const items = () => paths().filter(path => path.includes("/item")).length;
+  await lookup.character(MIRA);
+  await item();
+  later(MINUTE);
+  await item();
+  expect(items()).toBe(1);
+  await lookup.character(MIRA, true);
+  later(1);
+  await item();
+  later(MINUTE);
+  await item();
+  expect(items()).toBe(2);
+});
+
+test.each([
+  ["its equipment", { equipment: 404 }, "failed"],
+  ["its page", { info: 404, equipment: 404 }, "not-found"],
+])("a character without %s", async (_, answers, reason) => {
+  Object.assign(site, answers);
+  expect(await lookup.character(MIRA)).toEqual({ ok: false, reason });
+});
+
 test.each<[string, unknown, boolean, string]>([
   ["a page that isn't there", 404, true, "not-found"],
   ["an answer without a character", [null], true, "not-found"],

@@ -206,25 +206,44 @@ test("words for a wait come only when it lasts, and a profile is read out by its
   expect(announced.map(({ textContent }) => textContent)).toEqual(["Profile of Mira"]);
 });
 
-test("a refresh that fails or comes late changes nothing", async () => {
+test("a refresh that fails says why, and one that comes late changes nothing", async () => {
   await open({ pick: found("Mira") });
-  read.mockResolvedValueOnce({ ok: false, reason: "failed" });
+  read.mockResolvedValueOnce({ ok: false, reason: "offline" });
   fireEvent.click(screen.getByText("Refresh"));
   expect(screen.getByText("Reading").getAttribute("aria-disabled")).toBe("true");
   await wait();
   expect(shown()).toBe("MiraEU");
+  expect(screen.getByText("No internet connection.")).not.toBeNull();
 
   held = [];
   fireEvent.click(screen.getByText("Refresh"));
   expect(read).toHaveBeenLastCalledWith(expect.objectContaining({ name: "Mira" }), true);
+  expect(screen.queryByText("No internet connection.")).toBeNull();
   const [refreshed] = held;
   held = null;
   type("Ad");
   await wait(350);
   await pick("Ada");
+  expect(screen.queryByText("Reading")).toBeNull();
   refreshed?.();
   await wait();
   expect(shown()).toBe("AdaEU");
+});
+
+test("a server list that could not be had is asked for again", async () => {
+  const list = vi.spyOn(bridge, "getGameInfo");
+  list.mockResolvedValue({ ok: false, reason: "failed" });
+  await open();
+  fireEvent.click(screen.getByRole("combobox", { name: "Server" }));
+  expect(screen.queryByText("Nerivane")).toBeNull();
+  const servers = [{ id: 1301, name: "Nerivane", race: "elyos" }] as const;
+  list.mockImplementation(region => answered({ region, servers, classes: {} }));
+  await wait(30_000);
+  await wait();
+  expect(screen.getByText("Nerivane")).not.toBeNull();
+  list.mockClear();
+  await wait(60_000);
+  expect(list).not.toHaveBeenCalled();
 });
 
 test("your own characters are looked for once, and a late find replaces nobody", async () => {

@@ -101,7 +101,7 @@ interface PickedProfileProps extends Profile {
   readonly picked: NonNullable<Profile["picked"]>;
 }
 
-function PickedProfile({ picked, answer, isRefreshing, refresh }: PickedProfileProps) {
+function PickedProfile({ picked, answer, refresh, ...refreshed }: PickedProfileProps) {
   const page = useLoaded(PROFILE_PAGE);
   if (!answer || !page) return <WaitPlate line={`Reading ${picked.name || "the character"}`} />;
   if (!answer.ok) return <StatusPlate title={picked.name} line={LOOKUP_MESSAGES[answer.reason]} />;
@@ -115,7 +115,8 @@ function PickedProfile({ picked, answer, isRefreshing, refresh }: PickedProfileP
         key={refKey(picked)}
         character={answer.data}
         at={answer.at}
-        refreshing={isRefreshing}
+        refreshing={refreshed.isRefreshing}
+        failure={refreshed.refreshFailure}
         onRefresh={refresh}
       />
     </>

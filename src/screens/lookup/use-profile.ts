@@ -1,5 +1,11 @@
 import { useState } from "react";
-import { type Answer, type Character, REFUSED, type SearchRow } from "../../../shared/lookup/types";
+import {
+  type Answer,
+  type Character,
+  type LookupFailure,
+  REFUSED,
+  type SearchRow,
+} from "../../../shared/lookup/types";
 import { bridge } from "../../bridge";
 import { useAnswer } from "../../lookup/use-answer";
 import { refKey, sameRef } from "./search-rows";
@@ -10,7 +16,18 @@ export interface Profile {
   /** Null without a character, and while it is read. */
   readonly answer: Answer<Character> | null;
   readonly isRefreshing: boolean;
+  /** Why the last Refresh brought nothing. */
+  readonly refreshFailure: LookupFailure | null;
   readonly refresh: () => void;
+}
+
+/** The last Refresh of a character. */
+interface Refreshed {
+  readonly question: string;
+  /** Null while it is awaited. */
+  readonly answer: Answer<Character> | null;
+  /** What stands until there is a newer one. */
+  readonly found: Answer<Character> | null;
 }
 
 /** The picked character as the official site knows it. */
@@ -19,24 +36,36 @@ export function useProfile(start: SearchRow | null): Profile {
   const [tries, setTries] = useState(0);
   const question = picked && `${refKey(picked)} ${tries}`;
   const read = useAnswer(question, () => bridge.getCharacter(picked as SearchRow));
-  const [refreshed, setRefreshed] = useState<{ question: string; answer: Answer<Character> }>();
-  const [isRefreshing, setRefreshing] = useState(false);
-  const answer = refreshed?.question === question ? refreshed.answer : read.answer;
+  const [refreshed, setRefreshed] = useState<Refreshed | null>(null);
+  const last = refreshed?.question === question ? refreshed : null;
+  const answer = last?.found ?? read.answer;
+  const isRefreshing = last !== null && last.answer === null;
 
   function pick(row: SearchRow) {
     setPicked(row);
-    if (!sameRef(picked, row)) setRefreshed(undefined);
+    if (!sameRef(picked, row)) setRefreshed(null);
     // The message told the player to try again.
     else if (answer?.ok === false) setTries(tries + 1);
   }
 
   async function refresh() {
     if (!picked || !question || isRefreshing) return;
-    setRefreshing(true);
-    const answer = await bridge.getCharacter(picked, true).catch(() => REFUSED);
-    setRefreshing(false);
-    if (answer.ok) setRefreshed({ question, answer });
+    setRefreshed({ question, answer: null, found: answer });
+    const news = await bridge.getCharacter(picked, true).catch(() => REFUSED);
+    // Somebody else may have been picked meanwhile.
+    setRefreshed(now =>
+      now?.question === question
+        ? { ...now, answer: news, found: news.ok ? news : now.found }
+        : now,
+    );
   }
 
-  return { picked, pick, answer: read.isBusy ? null : answer, isRefreshing, refresh };
+  return {
+    picked,
+    pick,
+    answer: read.isBusy ? null : answer,
+    isRefreshing,
+    refreshFailure: last?.answer?.ok === false ? last.answer.reason : null,
+    refresh,
+  };
 }

@@ -21,6 +21,7 @@ const draw = (character: Partial<Character>) =>
       character={{ ...NOBODY, ...character }}
       at={0}
       refreshing={false}
+      failure={null}
       onRefresh={() => {}}
     />,
   );

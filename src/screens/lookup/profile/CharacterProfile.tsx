@@ -1,4 +1,5 @@
-import type { Character } from "../../../../shared/lookup/types";
+import { useDeferredValue } from "react";
+import type { Character, LookupFailure } from "../../../../shared/lookup/types";
 import { oneStop } from "../../../controls/one-stop";
 import { useKeptScroll } from "../../../controls/use-kept-scroll";
 import { refKey } from "../search-rows";
@@ -14,23 +15,37 @@ import { StatsSection } from "./StatsSection";
 import { TitlesSection } from "./TitlesSection";
 import "./profile.css";
 
-interface CharacterProfileProps {
+export interface CharacterProfileProps {
   readonly character: Character;
   /** When it was read, in milliseconds. */
   readonly at: number;
   readonly refreshing: boolean;
+  /** Why the last Refresh brought nothing. */
+  readonly failure: LookupFailure | null;
   readonly onRefresh: () => void;
 }
 
 /** All that the official site tells of a character. */
-export function CharacterProfile({ character, ...reading }: CharacterProfileProps) {
+export function CharacterProfile(props: CharacterProfileProps) {
+  const { character, at } = props;
+  // The head is read first: the hundred tiles below it take an old computer a moment.
+  const isWhole = useDeferredValue(true, false);
+  const keptScroll = useKeptScroll("profile", refKey(character.ref));
+  return (
+    <article ref={isWhole ? keptScroll : null} className="lu-profile" aria-live="off">
+      <ProfileHead {...props} />
+      {isWhole && <ProfileSections character={character} at={at} />}
+    </article>
+  );
+}
+
+function ProfileSections({ character, at }: Pick<CharacterProfileProps, "character" | "at">) {
   const { ref, className, skills, gear, skins } = character;
   return (
-    <article ref={useKeptScroll("profile", refKey(ref))} className="lu-profile" aria-live="off">
-      <ProfileHead character={character} {...reading} />
+    <>
       <SkillLoadout skills={skills} className={className} />
       <ProfileSection title="Equipment">
-        <EquipmentCard owner={ref} gear={gear} />
+        <EquipmentCard owner={{ ref, at }} gear={gear} />
       </ProfileSection>
       {skins.length > 0 && (
         <ProfileSection title="Cosmetics">
@@ -47,6 +62,6 @@ export function CharacterProfile({ character, ...reading }: CharacterProfileProp
           <TitlesSection titles={character.titles} />
         </div>
       </div>
-    </article>
+    </>
   );
 }

@@ -1,11 +1,12 @@
-import type { CharacterRef, Gear } from "../../../../shared/lookup/types";
+import type { Gear } from "../../../../shared/lookup/types";
 import { oneStop } from "../../../controls/one-stop";
 import { GearTile } from "./GearTile";
 import { gearGroups } from "./gear-groups";
 import { SiteList } from "./SiteList";
+import type { Wearer } from "./use-equipped-item";
 
 interface EquipmentCardProps {
-  readonly owner: CharacterRef;
+  readonly owner: Wearer;
   readonly gear: readonly Gear[];
 }
 

@@ -1,16 +1,16 @@
 import { factLine, statFacts } from "../../../../shared/database/items/item-facts";
-import { gradeAttr } from "../../../../shared/database/words/grades";
-import type { CharacterRef, Gear, ItemDetail } from "../../../../shared/lookup/types";
+import { gradeAttr, gradeShown } from "../../../../shared/database/words/grades";
+import type { Gear, ItemDetail } from "../../../../shared/lookup/types";
 import { CardPart, FactRows } from "../../../database/CardParts";
 import { StatPart } from "../../../database/StatPart";
 import { PlainHoverCard } from "./PlainHoverCard";
 import { SiteList } from "./SiteList";
-import { canAskFor, useEquippedItem } from "./use-equipped-item";
+import { canAskFor, useEquippedItem, type Wearer } from "./use-equipped-item";
 import { enchantedName, exceedWords, joined } from "./words";
 
 interface EquippedItemCardProps {
   readonly gear: Gear;
-  readonly owner: CharacterRef;
+  readonly owner: Wearer;
 }
 
 /** The hover card of a worn item: its details are read once it opens. */
@@ -23,7 +23,7 @@ export function EquippedItemCard({ gear, owner }: EquippedItemCardProps) {
         icon={gear.icon}
         name={enchantedName(gear)}
         grade={gear.grade}
-        lines={[gear.grade, detail?.category ?? gear.slotLabel, exceedWords(gear)]}
+        lines={[gradeShown(gear.grade), detail?.category ?? gear.slotLabel, exceedWords(gear)]}
       />
       {!answer && canAskFor(gear) && <p className="lu-item-note">Reading the item</p>}
       {answer?.ok === false && (
@@ -56,7 +56,9 @@ function ItemDetails({ item }: { item: ItemDetail }) {
       )}
       {stoneSlots > 0 && (
         <CardPart title={`Magic stones · ${stones.length} of ${stoneSlots}`}>
-          <FactRows rows={stones.map(({ name, grade, value }) => [joined(name, grade), value])} />
+          <FactRows
+            rows={stones.map(({ name, grade, value }) => [joined(name, gradeShown(grade)), value])}
+          />
         </CardPart>
       )}
       {godStones.length > 0 && (

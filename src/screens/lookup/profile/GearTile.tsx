@@ -1,18 +1,20 @@
-import type { CharacterRef, Gear } from "../../../../shared/lookup/types";
+import { gradeShown } from "../../../../shared/database/words/grades";
+import type { Gear } from "../../../../shared/lookup/types";
 import { EquippedItemCard } from "./EquippedItemCard";
 import { ItemTile } from "./ItemTile";
 import { PlainHoverCard } from "./PlainHoverCard";
+import type { Wearer } from "./use-equipped-item";
 import { enchantWords, exceedWords, joined } from "./words";
 
 interface GearTileProps {
   readonly gear: Gear;
   /** Who wears it. A cosmetic item needs none: there is nothing to ask about it. */
-  readonly owner?: CharacterRef;
+  readonly owner?: Wearer;
 }
 
 export function GearTile({ gear, owner }: GearTileProps) {
   const { icon, name, grade } = gear;
-  const about = joined(gear.slotLabel, grade, exceedWords(gear));
+  const about = joined(gear.slotLabel, gradeShown(grade), exceedWords(gear));
   return (
     <ItemTile
       icon={icon}

@@ -1,9 +1,11 @@
 import combatPowerIcon from "#data/page-pictures/stat-combat-power.png";
 import itemLevelIcon from "#data/page-pictures/stat-item-level.png";
 import { classColour } from "../../../../shared/catalog/classes";
-import { gradeAttr } from "../../../../shared/database/words/grades";
+import { gradeAttr, gradeShown } from "../../../../shared/database/words/grades";
 import type { Character } from "../../../../shared/lookup/types";
 import { regionName } from "../../../../shared/regions";
+import { MINUTE } from "../../../../shared/units";
+import { MONTHS } from "../../../../shared/words/dates";
 import { bridge } from "../../../bridge";
 import { Portrait } from "../../../character/Portrait";
 import { ClassEmblem } from "../../../controls/ClassEmblem";
@@ -11,16 +13,19 @@ import { gradeAccent } from "../../../controls/grade-accent";
 import { Strokes } from "../../../controls/Icon";
 import { SteadyButton } from "../../../controls/SteadyButton";
 import { RACE_WORDS } from "../../../lookup/race-words";
+import { useNow } from "../../../use-now";
+import { LOOKUP_MESSAGES } from "../reasons";
+import type { CharacterProfileProps } from "./CharacterProfile";
 import { numberOrDash } from "./numbers";
 
-interface ProfileHeadProps {
-  readonly character: Character;
-  readonly at: number;
-  readonly refreshing: boolean;
-  readonly onRefresh: () => void;
-}
-
-export function ProfileHead({ character, at, refreshing, onRefresh }: ProfileHeadProps) {
+export function ProfileHead({
+  character,
+  at,
+  refreshing,
+  failure,
+  onRefresh,
+}: CharacterProfileProps) {
+  const now = useNow(MINUTE);
   const { name, level, className, race, serverName, legion, title } = character;
   const region = character.ref.region.toUpperCase();
   const regionWords = regionName(character.ref.region);
@@ -70,7 +75,7 @@ export function ProfileHead({ character, at, refreshing, onRefresh }: ProfileHea
         <ProfileNumber icon={itemLevelIcon} label="Item level" value={character.itemLevel} />
       </dl>
       <div className="lu-tools">
-        Read {readTime(at)}
+        Read {readTime(at, now)}
         <SteadyButton className="btn btn-s" isOff={refreshing} onClick={onRefresh}>
           {refreshing ? "Reading" : "Refresh"}
         </SteadyButton>
@@ -83,6 +88,11 @@ export function ProfileHead({ character, at, refreshing, onRefresh }: ProfileHea
           Official page
         </button>
       </div>
+      {failure && (
+        <p className="lu-failure" role="status">
+          {LOOKUP_MESSAGES[failure]}
+        </p>
+      )}
     </header>
   );
 }
@@ -91,13 +101,13 @@ function TitleChip({ title: { name, grade } }: { title: NonNullable<Character["t
   return (
     <span
       className="lu-title"
-      title={grade ? `Title · ${grade}` : "Title"}
+      title={grade ? `Title · ${gradeShown(grade)}` : "Title"}
       data-grade={gradeAttr(grade) || undefined}
       data-accent={gradeAccent(grade) !== null}
     >
       <Strokes strokes={SPARKLE} />
       <b>{name}</b>
-      {grade}
+      {gradeShown(grade)}
     </span>
   );
 }
@@ -124,7 +134,10 @@ function ProfileNumber({ icon, label, value }: ProfileNumberProps) {
   );
 }
 
-/** As the player's own language writes it. */
-function readTime(at: number): string {
-  return new Date(at).toLocaleTimeString([], { hour: "2-digit", minute: "2-digit" });
+/** As the player's own language writes it; with its day once that is over. */
+function readTime(at: number, now: number): string {
+  const date = new Date(at);
+  const time = date.toLocaleTimeString([], { hour: "2-digit", minute: "2-digit" });
+  const isToday = date.toDateString() === new Date(now).toDateString();
+  return isToday ? time : `${date.getDate()} ${MONTHS[date.getMonth()]}, ${time}`;
 }

@@ -9,16 +9,22 @@ import { bridge } from "../../../bridge";
 import { useAnswer } from "../../../lookup/use-answer";
 import { refKey } from "../search-rows";
 
-/** For as long as the page lives: sweeping the pointer over the gear asks for each item once. */
+/** Who wears an item, as the character's page was read at that instant. */
+export interface Wearer {
+  readonly ref: CharacterRef;
+  readonly at: number;
+}
+
+/** Sweeping the pointer over the gear asks for each item once, until its wearer is read anew. */
 const equippedItemCache = new Map<string, Answer<ItemDetail>>();
 
 /** A worn item's details; null while they are read, and for an item that can't be asked for. */
-export function useEquippedItem(owner: CharacterRef, gear: Gear): Answer<ItemDetail> | null {
+export function useEquippedItem({ ref, at }: Wearer, gear: Gear): Answer<ItemDetail> | null {
   const { id, slotPos, enchant } = gear;
-  const key = `${refKey(owner)}:${id}:${slotPos}:${enchant}`;
+  const key = `${refKey(ref)}:${at}:${id}:${slotPos}:${enchant}`;
   const kept = equippedItemCache.get(key);
   const { answer } = useAnswer(canAskFor(gear) && !kept ? key : null, async () => {
-    const answer = await bridge.getItem(owner, { id, enchant, slotPos } as ItemQuery);
+    const answer = await bridge.getItem(ref, { id, enchant, slotPos } as ItemQuery);
     if (answer.ok) equippedItemCache.set(key, answer);
     return answer;
   });
