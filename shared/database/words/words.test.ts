@@ -1,4 +1,4 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import { numberText } from "../../words/numbers";
 import { lookCopyText } from "../looks/look-words";
 import { limitText, windowText } from "../world/purchases";
@@ -35,4 +35,11 @@ test.each([
   [lookCopyText({ id: 1, faction: "Both", bound: false, tradable: false }), "Cannot be traded"],
 ])("%s", (text, expected) => {
   expect(text).toBe(expected);
+});
+
+test("a sale ends on the player's own day", () => {
+  vi.stubEnv("TZ", "America/Los_Angeles");
+  const ends = ["2026-12-02T06:30:00Z", "2026-12-02"].map(to => windowText({ from: null, to }));
+  vi.unstubAllEnvs();
+  expect(ends).toEqual(["Until 1 Dec 2026", "Until 2 Dec 2026"]);
 });
