@@ -23,6 +23,7 @@ import { pushTo, tell } from "./push";
 import { dropLeftParts } from "./replace-file";
 import { settingsFile } from "./settings-file";
 import { Shell } from "./shell";
+import { homeRegion } from "./timers/home-region";
 import { loadTimersFile } from "./timers/timer-file";
 import { Timers } from "./timers/timers";
 import { unattended } from "./unattended";
@@ -121,6 +122,7 @@ function startUp(desktop: Desktop): Shell {
     push,
     now: Date.now,
   });
+  timers.followRegion(() => homeRegion(checklist.get()));
   timers.addAlertSource((now, { region }) => checklist.dueAlerts(now, region));
   meter.onGame({
     self: self => checklist.named(self),

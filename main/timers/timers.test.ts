@@ -3,6 +3,7 @@ import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import shipped from "#data/timers.json";
+import type { RegionId } from "../../shared/regions";
 import { defaultTimerSettings } from "../../shared/timers/settings";
 import type { DueAlert, TimerAlert, TimerFile } from "../../shared/timers/types";
 import { MINUTE } from "../../shared/units";
@@ -24,6 +25,7 @@ afterEach(() => {
 function siegeTimers(kept: Record<string, unknown> = {}, writeSettings = vi.fn()) {
   const told: string[] = [];
   const played: TimerAlert[] = [];
+  const changed = vi.fn();
   const timers = new Timers({
     file: { ...SCHEDULE, timers: SCHEDULE.timers.filter(({ id }) => id === "artifact-siege") },
     settingsFile: { readSettings: () => ({ timers: kept }), writeSettings, onFound: () => {} },
@@ -41,14 +43,14 @@ function siegeTimers(kept: Record<string, unknown> = {}, writeSettings = vi.fn()
       return true;
     },
     focus: () => {},
-    changed: () => {},
+    changed,
   });
   /** Runs the service's clock and answers what happened until then. */
   const runTo = (instant: number) => {
     vi.advanceTimersByTime(instant - Date.now());
     return told.splice(0);
   };
-  return { timers, told, played, runTo, writeSettings };
+  return { timers, told, played, changed, runTo, writeSettings };
 }
 
 const clock = () => new Date(Date.now() + 2 * 60 * MINUTE).toISOString().slice(11, 19);
@@ -66,6 +68,65 @@ test("each alert comes once, at its moment", () => {
     "21:00:00 bell for Artifact Siege's start",
   ]);
   expect(played.map(alert => alert.countdown10)).toEqual([false, true, false]);
+});
+
+test("a countdown ends with the wish to hear it, and comes back with it", () => {
+  vi.setSystemTime(SIEGE - MINUTE);
+  const { timers, played, runTo } = siegeTimers({ countdown10: true });
+  timers.start();
+  const id = "artifact-siege";
+  let seconds = 60;
+  for (const [off, on] of [
+    [{ master: false }, { master: true }],
+    [{ sound: false }, { sound: true }],
+    [{ hidden: [id] }, { hidden: [] }],
+    [{ alerts: { [id]: { leads: [], atStart: false } } }, { alerts: { [id]: null } }],
+    // Its start is another then.
+    [{ region: "as" }, { region: "eu" }],
+  ]) {
+    expect(played.splice(0).at(-1)).toMatchObject({ id, start: SIEGE, countdown10: true });
+    timers.update(off);
+    expect(played.splice(0)).toMatchObject([{ id, start: SIEGE, countdown10: false }]);
+    timers.update(on);
+    seconds -= 10;
+    timers.stop();
+    runTo(SIEGE - seconds * 1000);
+    timers.start();
+  }
+});
+
+test("a one-off countdown alerts on its second", () => {
+  vi.setSystemTime(SIEGE + 4000);
+  const { timers, runTo } = siegeTimers({ sound: false });
+  timers.start();
+  runTo(SIEGE + 9000);
+  const start = new Date(SIEGE + 9000 + 4 * MINUTE).toISOString();
+  timers.update({ custom: [{ name: "Tea", rule: { type: "once", start }, minutes: 0 }] });
+  expect(runTo(SIEGE + 5 * MINUTE)).toEqual([
+    // The five minutes before it had begun already.
+    "21:00:15 Tea: Starts in 4 min",
+    "21:04:09 Tea: Starts now",
+  ]);
+});
+
+test("until the player chooses a region, that of his character holds", () => {
+  vi.setSystemTime(SIEGE - MINUTE);
+  const { timers, changed, runTo } = siegeTimers({ sound: false });
+  let home: RegionId | null = null;
+  timers.followRegion(() => home);
+  timers.start();
+  expect(timers.get().region).toBe("eu");
+  home = "nae";
+  expect(runTo(SIEGE + MINUTE)).toEqual([]);
+  expect(changed.mock.lastCall?.[0]).toMatchObject({ region: "nae" });
+  // Another choice doesn't hold on to it, a timer at a time of that server's day does.
+  timers.update({ pinned: ["artifact-siege"] });
+  home = "as";
+  expect(timers.get().region).toBe("as");
+  timers.update({ custom: [{ name: "Raid", rule: { type: "daily", at: ["20:00"] }, minutes: 0 }] });
+  home = "la";
+  expect(timers.get().region).toBe("as");
+  expect(timers.update({ region: "naw" }).region).toBe("naw");
 });
 
 test("what a clock that was ahead told too early is told again in time", () => {
@@ -144,6 +205,7 @@ test("reminders of an older version are written back, or still hold when that fa
   const old = { reminders: { "artifact-siege": 10 } };
   const settings = {
     ...defaultTimerSettings(),
+    region: null,
     alerts: { "artifact-siege": { on: true, leads: [10], atStart: false, tone: null } },
   };
   expect(siegeTimers(old).writeSettings).toHaveBeenCalledExactlyOnceWith({ timers: settings });
@@ -153,7 +215,7 @@ test("reminders of an older version are written back, or still hold when that fa
   const full = vi.fn(() => {
     throw new Error("The disk is full");
   });
-  expect(siegeTimers(old, full).timers.get()).toEqual(settings);
+  expect(siegeTimers(old, full).timers.get()).toEqual({ ...settings, region: "eu" });
   expect(warn).toHaveBeenCalledOnce();
   warn.mockRestore();
 });

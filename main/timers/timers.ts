@@ -1,11 +1,18 @@
 import type { Notifications } from "../../desktop/types";
 import { PRODUCT_NAME } from "../../shared/constants";
+import type { RegionId } from "../../shared/regions";
 import { alertBody, alertPayload, testPayload } from "../../shared/timers/alerts";
-import { applyTimerPatch, readTimerSettings } from "../../shared/timers/settings";
+import { nextAlertOf } from "../../shared/timers/next-alert";
+import {
+  applyTimerPatch,
+  defaultTimerSettings,
+  readTimerSettings,
+} from "../../shared/timers/settings";
 import type { Tone } from "../../shared/timers/tones";
 import type {
   AlertSource,
   DueAlert,
+  KeptTimerSettings,
   TimerAlert,
   TimerFile,
   TimerSettings,
@@ -33,9 +40,12 @@ export interface TimersDoors {
 /** The schedule, the player's timer settings, and the alerts that follow from both. */
 export class Timers {
   readonly file: TimerFile;
-  private readonly settings: SettingsStore<TimerSettings>;
+  private readonly settings: SettingsStore<KeptTimerSettings>;
   private readonly alerts: AlertTicker;
   private ticker: NodeJS.Timeout | null = null;
+  private home: () => RegionId | null = () => null;
+  /** The region that was in force when anybody was last told. */
+  private region: RegionId;
 
   constructor(private readonly doors: TimersDoors) {
     const { file, settingsFile } = doors;
@@ -47,20 +57,28 @@ export class Timers {
         isOldForm = folded;
         return settings;
       },
-      change: (kept, patch) => applyTimerPatch(kept, patch, file),
+      change: (kept, patch) => this.withRegion(applyTimerPatch(kept, patch, file)),
     });
-    settingsFile.onFound(() => this.doors.changed(this.get()));
+    settingsFile.onFound(() => this.tellAll());
     // The older form reads just as well at the next start, should this write fail.
     if (isOldForm) unattended("timers", () => this.settings.update({}))();
     this.alerts = new AlertTicker(
       file,
-      () => this.settings.get(),
+      () => this.get(),
       (due, settings) => this.raise(due, settings),
+      (due, settings) => doors.play({ ...alertPayload(due, settings), countdown10: false }),
     );
+    this.region = this.get().region;
   }
 
   get(): TimerSettings {
-    return this.settings.get();
+    const kept = this.settings.get();
+    return { ...kept, region: kept.region ?? this.home() ?? defaultTimerSettings().region };
+  }
+
+  /** Until the player chooses a region, the one that `home` answers holds. */
+  followRegion(home: () => RegionId | null): void {
+    this.home = home;
   }
 
   view(): TimersView {
@@ -74,9 +92,10 @@ export class Timers {
   /** Fails when the settings can't be written; they hold all the same. */
   update(patch: unknown): TimerSettings {
     try {
-      return this.settings.update(patch);
+      this.settings.update(patch);
+      return this.get();
     } finally {
-      this.doors.changed(this.get());
+      this.tellAll();
     }
   }
 
@@ -87,11 +106,17 @@ export class Timers {
   /** Raises what is due now, and from then on whatever falls due. */
   start(): void {
     if (this.ticker) return;
-    const tick = unattended("timers", () => this.alerts.tick(Date.now()));
     const tickOn = () => {
-      tick();
-      // Windows start on whole minutes, so a tick falls on each start and its tone isn't late.
-      this.ticker = setTimeout(tickOn, TICK_MS - (Date.now() % TICK_MS));
+      const now = Date.now();
+      let wait = TICK_MS - (now % TICK_MS);
+      unattended("timers", () => {
+        if (this.get().region !== this.region) this.tellAll();
+        // An own countdown starts at any second: a tick falls on each alert, so no tone is late.
+        const next = nextAlertOf(this.file, this.get(), now, wait);
+        if (next) wait = next.at - now;
+        this.alerts.tick(now);
+      })();
+      this.ticker = setTimeout(tickOn, wait);
     };
     tickOn();
   }
@@ -112,9 +137,22 @@ export class Timers {
     return this.doors.play(testPayload(this.get(), Date.now(), tone));
   }
 
+  private tellAll(): void {
+    const settings = this.get();
+    this.region = settings.region;
+    this.alerts.heed(Date.now());
+    this.doors.changed(settings);
+  }
+
+  /** An own timer at a time of the server's day was made for the region that the player saw. */
+  private withRegion(settings: KeptTimerSettings): KeptTimerSettings {
+    const isBound = settings.custom.some(({ rule }) => "at" in rule);
+    return isBound ? { ...settings, region: settings.region ?? this.get().region } : settings;
+  }
+
   private raise(due: DueAlert, settings: TimerSettings): void {
     if (due.moment !== "countdown") {
-      this.notify(due.title ?? due.timer.name, alertBody(due, settings.clock12));
+      this.notify(due.title ?? due.timer.name, alertBody(due, settings.clock12, Date.now()));
     }
     if (settings.sound) this.doors.play(alertPayload(due, settings));
   }

@@ -2,7 +2,14 @@ import { isRegion } from "../regions";
 import { booleanOr, clamped, isOneOf, isRecord, isWhole, recordOf } from "../untrusted";
 import { allTimers, customListFrom, newCustomId } from "./custom-timers";
 import { isTone } from "./tones";
-import type { AlertRule, QuietHours, Timer, TimerFile, TimerSettings } from "./types";
+import type {
+  AlertRule,
+  KeptTimerSettings,
+  QuietHours,
+  Timer,
+  TimerFile,
+  TimerSettings,
+} from "./types";
 
 /** How often a tone may play for one alert. */
 export const REPEATS = [1, 3, 6] as const;
@@ -46,11 +53,11 @@ export function alertRuleFor(
 
 /** The settings with whatever is valid in an untrusted patch. */
 export function applyTimerPatch(
-  current: TimerSettings,
+  current: KeptTimerSettings,
   sent: unknown,
   file: TimerFile,
   newId = newCustomId,
-): TimerSettings {
+): KeptTimerSettings {
   const patch = recordOf(sent);
   const custom = customListFrom(patch.custom, newId) ?? current.custom;
   const timers = allTimers(file, custom);
@@ -83,11 +90,12 @@ export function readTimerSettings(
   stored: unknown,
   file: TimerFile,
   newId = newCustomId,
-): { settings: TimerSettings; folded: boolean } {
+): { settings: KeptTimerSettings; folded: boolean } {
   const record = recordOf(stored);
   const folded = "reminders" in record;
   const alerts = { ...alertsOfReminders(recordOf(record.reminders)), ...recordOf(record.alerts) };
-  const settings = applyTimerPatch(defaultTimerSettings(), { ...record, alerts }, file, newId);
+  const defaults = { ...defaultTimerSettings(), region: null };
+  const settings = applyTimerPatch(defaults, { ...record, alerts }, file, newId);
   return { settings, folded };
 }
 
@@ -105,7 +113,7 @@ function quietFrom(sent: unknown): QuietHours | null {
 /** The rules of the timers that exist: one whose timer is gone goes with it. */
 function alertsFrom(
   changes: Readonly<Record<string, unknown>>,
-  current: TimerSettings,
+  current: Pick<TimerSettings, "alerts">,
   timers: readonly Timer[],
 ): Record<string, AlertRule> {
   const alerts: Record<string, AlertRule> = {};

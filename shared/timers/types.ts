@@ -149,6 +149,11 @@ export interface TimerSettings {
   readonly custom: readonly CustomTimer[];
 }
 
+/** As they are kept: without a region until the player has chosen one. */
+export type KeptTimerSettings = Omit<TimerSettings, "region"> & {
+  readonly region: RegionId | null;
+};
+
 /** A change from a page: each field replaces the kept one, `alerts` only the ids it names. */
 export interface TimerPatch extends Partial<Omit<TimerSettings, "alerts">> {
   /** Null brings a timer's default rule back. */
@@ -195,7 +200,7 @@ export interface TimerAlert {
   readonly tone: Tone;
   readonly volume: number;
   readonly repeat: Repeat;
-  /** Count the last ten seconds before `start`. */
+  /** Count the last ten seconds before `start`; false for "countdown" ends one that runs. */
   readonly countdown10: boolean;
   readonly speak: boolean;
 }

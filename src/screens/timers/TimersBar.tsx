@@ -1,9 +1,11 @@
-import { REGIONS, regionName } from "../../../shared/regions";
+import { useState } from "react";
+import { REGIONS, type RegionId, regionName } from "../../../shared/regions";
 import { zoneWords } from "../../../shared/timers/time-words";
 import { ListBox } from "../../controls/ListBox";
 import { ToggleSwitch } from "../../controls/ToggleSwitch";
 import { quietUntilWords } from "./alerts/quiet-hours";
 import type { CardKit } from "./card-kit";
+import { movedNote } from "./own-timers/clock-note";
 
 interface TimersBarProps {
   readonly kit: CardKit;
@@ -19,6 +21,9 @@ interface TimersBarProps {
 export function TimersBar(props: TimersBarProps) {
   const { kit, now, serverZone, notifications, isSettingsOpen, onSettings, onTestAlert } = props;
   const { region, master, quiet, clock12, serverTime } = kit.settings;
+  /** The region before the player chose another. */
+  const [left, setLeft] = useState<RegionId | null>(null);
+  const moved = movedNote(kit.settings.custom, left, region, zoneWords(serverZone));
   const quietUntil = quietUntilWords(now, quiet, clock12);
   return (
     <div className="tm-bar">
@@ -27,7 +32,10 @@ export function TimersBar(props: TimersBarProps) {
         width={190}
         value={region}
         groups={[{ choices: REGIONS.map(({ id, name }) => ({ value: id, label: name })) }]}
-        onChange={chosen => kit.change({ region: chosen })}
+        onChange={chosen => {
+          kit.change({ region: chosen });
+          setLeft(left ?? region);
+        }}
       />
       <p className="tm-note">
         Times in your clock{serverTime && " · server time beside"} · the {regionName(region)} server
@@ -60,6 +68,9 @@ export function TimersBar(props: TimersBarProps) {
           Alerts are not available here.
         </span>
       )}
+      <p role="status" className="tm-moved">
+        {moved}
+      </p>
     </div>
   );
 }

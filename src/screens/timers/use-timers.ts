@@ -1,4 +1,5 @@
 import { useCallback, useEffect, useMemo, useState } from "react";
+import { newCustomId } from "../../../shared/timers/custom-timers";
 import { defaultTimerSettings } from "../../../shared/timers/settings";
 import type {
   CustomTimer,
@@ -7,6 +8,7 @@ import type {
   TimersView,
 } from "../../../shared/timers/types";
 import { bridge } from "../../bridge";
+import { keepSame } from "../../keep-same";
 import { type SettingsSource, useSettings } from "../../use-settings";
 
 /** An own timer as a text holds it; nobody has looked at its fields yet. */
@@ -14,6 +16,8 @@ export interface TimerRecord {
   readonly name: unknown;
   readonly rule: unknown;
   readonly minutes: unknown;
+  /** How it alerted where it comes from. */
+  readonly alert?: unknown;
 }
 
 /** Timers without an id are new ones. Nobody has to have looked at them: the main process does. */
@@ -41,11 +45,19 @@ function readTimers(): Promise<TimersView> {
   return reading;
 }
 
-/** They change only with the answers to this page's own requests. */
+let latest: TimerSettings | null = null;
+
+/** Each change is both pushed and answered: said twice, it is drawn once. */
+function sameSettings(settings: TimerSettings): TimerSettings {
+  latest = keepSame(latest, settings);
+  return latest;
+}
+
 const TIMER_SETTINGS: SettingsSource<TimerSettings, TimerPatch> = {
-  listen: () => () => {},
-  ask: async () => (await readTimers()).settings,
-  send: patch => bridge.setTimerSettings(patch),
+  // The region may follow the player's character.
+  listen: listener => bridge.onTimerSettings(settings => listener(sameSettings(settings))),
+  ask: async () => sameSettings((await readTimers()).settings),
+  send: async patch => sameSettings(await bridge.setTimerSettings(patch)),
   defaults: defaultTimerSettings(),
 };
 
@@ -65,7 +77,7 @@ export function useTimers(): TimersActions & { readonly view: TimersView | null 
   );
   const saveOwnTimers: SaveOwnTimers = useCallback(
     async timers => {
-      const kept = await changeKept(() => ({ custom: timers as readonly CustomTimer[] }));
+      const kept = await changeKept(() => withAlerts(timers));
       return kept?.custom ?? [];
     },
     [changeKept],
@@ -76,4 +88,16 @@ export function useTimers(): TimersActions & { readonly view: TimersView | null 
   }, []);
 
   return { view, change, saveOwnTimers, testAlert };
+}
+
+/** The alert rules of new timers name them, so these get their ids here. */
+function withAlerts(timers: OwnTimersToSave): TimerPatch {
+  const alerts: Record<string, unknown> = {};
+  const custom = timers.map(({ alert, ...timer }) => {
+    if (alert === undefined) return timer;
+    const id = newCustomId();
+    alerts[id] = alert;
+    return { ...timer, id };
+  });
+  return { custom, alerts } as TimerPatch;
 }
