@@ -42,11 +42,12 @@ export function inQuietHours(hour: number, quiet: QuietHours | null): boolean {
   return from <= to ? from <= hour && hour < to : from <= hour || hour < to;
 }
 
-/** The text of a desktop notification: "Spawns in 5 min · 21:30". */
-export function alertBody(due: DueAlert, clock12: boolean): string {
+/** The text of a desktop notification that is shown at `now`: "Spawns in 5 min · 21:30". */
+export function alertBody(due: DueAlert, clock12: boolean, now: number): string {
   if (due.body !== undefined) return due.body;
   if (due.moment === "portal") return "Portal closes in 1 min";
-  const when = due.moment === "start" ? "now" : `in ${durationWords(due.lead)}`;
+  // What is left, not the lead: an alert may come some time after its moment.
+  const when = due.moment === "start" ? "now" : inMinutes(due.start - now);
   // As the computer's own language writes it, and with two digits for the hour on both clocks.
   const time = new Date(due.start).toLocaleTimeString(undefined, {
     hour: "2-digit",
@@ -54,6 +55,11 @@ export function alertBody(due: DueAlert, clock12: boolean): string {
     hourCycle: clock12 ? "h12" : "h23",
   });
   return `${verbOf(due.timer)} ${when} · ${time}`;
+}
+
+/** in 5 min */
+export function inMinutes(milliseconds: number): string {
+  return `in ${durationWords(Math.max(1, Math.ceil(milliseconds / MINUTE)))}`;
 }
 
 export function alertPayload(due: DueAlert, settings: TimerSettings): TimerAlert {
@@ -132,7 +138,8 @@ export function momentsOf(timer: Timer, rule: AlertRule, settings: TimerSettings
     const before = (1 - timer.portal) * MINUTE;
     moments.push({ moment: "portal", lead: 1, before, grace: MINUTE });
   }
-  if (settings.countdown10 && settings.sound) {
+  // The seconds are counted to a start that the player has chosen to hear of.
+  if (settings.countdown10 && settings.sound && (rule.leads.length > 0 || rule.atStart)) {
     const before = COUNTDOWN_PUSH_MS;
     moments.push({ moment: "countdown", lead: 1, before, grace: before });
   }

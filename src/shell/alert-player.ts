@@ -1,7 +1,7 @@
 import type { TimerAlert } from "../../shared/timers/types";
 import { bridge } from "../bridge";
 import { playTone } from "../timers/tone-sounds";
-import { startCountdown, stopCountdowns } from "./countdown";
+import { startCountdown, stopCountdown, stopCountdowns } from "./countdown";
 
 /** Plays every alert that the main process sends; answers what ends it. */
 export function listenForAlerts(): () => void {
@@ -16,5 +16,6 @@ export function listenForAlerts(): () => void {
 
 function playAlert(alert: TimerAlert): void {
   if (alert.moment !== "countdown") playTone(alert.tone, alert.volume, alert.repeat);
-  if (alert.countdown10) startCountdown(alert);
+  else if (alert.countdown10) startCountdown(alert);
+  else stopCountdown(alert);
 }

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import type { TimerAlert } from "../../shared/timers/types";
-import { startCountdown, stopCountdowns } from "./countdown";
+import { startCountdown, stopCountdown, stopCountdowns } from "./countdown";
 
 const START = 100_000;
 const ALERT = { id: "artifact-siege", start: START, volume: 70, speak: true } as TimerAlert;
@@ -42,13 +42,27 @@ test("a computer that slept through a start doesn't count down to it when it wak
   expect(spoken).toEqual([]);
 });
 
+test("of several countdowns the one to the nearest start is heard, until it is called off", () => {
+  vi.setSystemTime(START - 60_000);
+  startCountdown({ ...ALERT, id: "raid", start: START + 2000 });
+  startCountdown(ALERT);
+  startCountdown({ ...ALERT, id: "siege-bosses" });
+  vi.advanceTimersByTime(52_000);
+  expect(spoken.splice(0)).toEqual(["10 ten", "9 nine", "8 eight"]);
+  stopCountdown(ALERT);
+  vi.advanceTimersByTime(2000);
+  expect(spoken.splice(0)).toEqual(["7 seven", "6 six"]);
+  stopCountdown({ ...ALERT, id: "siege-bosses" });
+  vi.runAllTimers();
+  // Of the seconds to the third start, which is two later.
+  expect(spoken).toEqual(["5 seven", "4 six", "3 five", "2 four", "1 three", "0 two", "-1 one"]);
+});
+
 test("a page that goes away falls silent", () => {
   vi.setSystemTime(START - 60_000);
   startCountdown(ALERT);
   startCountdown({ ...ALERT, id: "siege-bosses" });
-  vi.advanceTimersByTime(51_000);
-  expect(spoken).toEqual(["10 ten", "10 ten", "9 nine", "9 nine"]);
   stopCountdowns();
   vi.runAllTimers();
-  expect(spoken).toHaveLength(4);
+  expect(spoken).toEqual([]);
 });

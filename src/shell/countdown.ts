@@ -14,12 +14,20 @@ const NUMBER_WORDS = [
   "ten",
 ];
 
-/** What each running countdown still has to do. */
-const countdowns = new Map<string, number[]>();
+interface Countdown {
+  readonly start: number;
+  /** What it still has to do. */
+  readonly steps: readonly ReturnType<typeof setTimeout>[];
+}
+
+const countdowns = new Map<string, Countdown>();
+
+const keyOf = ({ id, start }: TimerAlert) => `${id}:${start}`;
 
 /** Ticks through the last ten seconds before the alert's start. */
-export function startCountdown({ id, start, volume, speak }: TimerAlert): void {
-  const key = `${id}:${start}`;
+export function startCountdown(alert: TimerAlert): void {
+  const { start, volume, speak } = alert;
+  const key = keyOf(alert);
   if (countdowns.has(key)) return;
   const left = start - Date.now();
   const steps = NUMBER_WORDS.map((word, index) => ({ word, delay: left - (index + 1) * 1000 }))
@@ -27,18 +35,33 @@ export function startCountdown({ id, start, volume, speak }: TimerAlert): void {
     .map(({ word, delay }) =>
       setTimeout(() => {
         // A computer that wakes from sleep runs everything it missed at once.
-        if (Date.now() > start) return;
+        if (Date.now() > start || key !== nearest()) return;
         playTick(volume);
         if (speak) speakWord(word, volume);
       }, delay),
     );
   const end = setTimeout(() => countdowns.delete(key), Math.max(0, left) + 1000);
-  countdowns.set(key, [...steps, end]);
+  countdowns.set(key, { start, steps: [...steps, end] });
+}
+
+export function stopCountdown(alert: TimerAlert): void {
+  stop(keyOf(alert));
 }
 
 export function stopCountdowns(): void {
-  for (const step of [...countdowns.values()].flat()) clearTimeout(step);
-  countdowns.clear();
+  for (const key of countdowns.keys()) stop(key);
+}
+
+function stop(key: string): void {
+  for (const step of countdowns.get(key)?.steps ?? []) clearTimeout(step);
+  countdowns.delete(key);
+}
+
+/** Of several countdowns, the one to the nearest start is heard, so that each second is told once. */
+function nearest(): string | undefined {
+  const now = Date.now();
+  const ahead = [...countdowns].filter(([, { start }]) => now < start);
+  return ahead.sort(([, a], [, b]) => a.start - b.start)[0]?.[0];
 }
 
 function speakWord(word: string, volume: number): void {
