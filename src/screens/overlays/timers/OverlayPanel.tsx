@@ -1,11 +1,12 @@
 import "./OverlayPanel.css";
 import { useState } from "react";
 import { TIMERS_OVERLAY_ROOM } from "../../../../shared/overlays/timers-overlay";
+import { inMinutes } from "../../../../shared/timers/alerts";
+import type { NextAlert } from "../../../../shared/timers/next-alert";
 import { TimerIcon } from "../../../controls/Icon";
 import { IconButton } from "../../../controls/IconButton";
 import { useOverlayDrag } from "../window/use-overlay-drag";
 import { useReportSize } from "../window/use-report-size";
-import { inDuration, type NextAlert } from "./next-alert";
 import { OverlayRow } from "./OverlayRow";
 import type { TimersOverlayRow } from "./overlay-rows";
 import type { ServerClock } from "./server-clock";
@@ -84,7 +85,7 @@ export function OverlayPanel({
 }
 
 function NextAlertLine({ name, left }: { readonly name: string; readonly left: number }) {
-  const when = inDuration(left);
+  const when = inMinutes(left);
   return (
     <div title={`Next alert · ${name} · ${when}`}>
       {"Next alert · "}

@@ -1,11 +1,11 @@
 import { expect, test } from "vitest";
 import { customAsTimer } from "../../../../shared/timers/custom-timers";
+import { nextAlertOf } from "../../../../shared/timers/next-alert";
 import { defaultTimerSettings } from "../../../../shared/timers/settings";
 import type { Timer, TimerSettings } from "../../../../shared/timers/types";
 import { DAY, HOUR, MINUTE } from "../../../../shared/units";
 import { dateWords, dayWords } from "../../../../shared/words/dates";
 import { timeWords } from "../../../../shared/words/times";
-import { nextAlertOf } from "./next-alert";
 import { overlayRowOf, overlayRows } from "./overlay-rows";
 import { rowCountWords } from "./row-words";
 
@@ -100,7 +100,7 @@ test.each<[string, Partial<TimerSettings>, string | null, boolean]>([
   ],
 ])("the next alert: %s", (_, patch, expected, bell) => {
   const hourly = timer("hourly", { portal: 8 });
-  const next = nextAlertOf(file(hourly), settings(patch), NOW);
+  const next = nextAlertOf(file(hourly), settings(patch), NOW, HOUR);
   expect(next && `${next.name} in ${(next.at - NOW) / MINUTE} min`).toBe(expected);
   expect(overlayRowOf(hourly, file(hourly), settings(patch), NOW)?.bell).toBe(bell);
 });

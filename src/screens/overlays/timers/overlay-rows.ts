@@ -1,11 +1,11 @@
 import { allTimers } from "../../../../shared/timers/custom-timers";
+import { hasAlerts } from "../../../../shared/timers/next-alert";
 import { onceProgress } from "../../../../shared/timers/progress";
 import { stateWithInterval, zoneFor } from "../../../../shared/timers/schedule";
 import type { Timer, TimerFile, TimerSettings, TimerWindow } from "../../../../shared/timers/types";
 import { MINUTE } from "../../../../shared/units";
 import { dateWords, dayWords } from "../../../../shared/words/dates";
 import { timeWords } from "../../../../shared/words/times";
-import { rowBell } from "./next-alert";
 
 /** One timer of the list. It stays as it is while its count runs. */
 export interface TimersOverlayRow extends Pick<Timer, "id" | "name" | "kind">, Standing {
@@ -55,7 +55,7 @@ export function overlayRowOf(
       : clockStanding(timer, zoneFor(rule.clock, file, settings.region), settings.clock12, now);
   if (!standing) return null;
   const pinned = settings.pinned.includes(id);
-  return { id, name, kind, pinned, bell: rowBell(timer, settings), ...standing };
+  return { id, name, kind, pinned, bell: hasAlerts(timer, settings), ...standing };
 }
 
 /** The next instant at which rows change; seasons can wait. */

@@ -1,8 +1,12 @@
 import { useCallback } from "react";
+import { type NextAlert, nextAlertOf } from "../../../../shared/timers/next-alert";
+import { HOUR } from "../../../../shared/units";
 import type { Schedule } from "../../../timers/use-schedule";
 import { useWorkedOut } from "../../../timers/use-worked-out";
-import { type NextAlert, nextAlertOf } from "./next-alert";
 import { earliestTarget, overlayRows, type TimersOverlayRow } from "./overlay-rows";
+
+/** How far ahead the list tells of an alert. */
+const NEXT_ALERT_SPAN_MS = HOUR;
 
 interface OverlayList {
   readonly rows: readonly TimersOverlayRow[];
@@ -20,7 +24,7 @@ export function useOverlayList(
       if (!schedule) return { rows: [], next: null, changesAt: Number.POSITIVE_INFINITY };
       const { file, settings } = schedule;
       const rows = overlayRows(file, settings, at, seasons);
-      const next = nextAlertOf(file, settings, at);
+      const next = nextAlertOf(file, settings, at, NEXT_ALERT_SPAN_MS);
       const changesAt = Math.min(earliestTarget(rows), next?.at ?? Number.POSITIVE_INFINITY);
       return { rows, next, changesAt };
     },

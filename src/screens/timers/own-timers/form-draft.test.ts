@@ -36,9 +36,9 @@ test.each<[string, Partial<FormDraft>, TimerRule]>([
     { type: "interval", clock: "utc", everyMinutes: 90, from: localIso(20, 19, 15) },
   ],
   [
-    "a countdown from the next whole minute",
+    "a countdown from now",
     { kind: "once", hours: "", minutes: "5" },
-    { type: "once", clock: "utc", start: localIso(20, 19, 13) },
+    { type: "once", clock: "utc", start: new Date(NOW + 5 * MINUTE).toISOString() },
   ],
 ])("the form makes a rule: %s", (_, part, rule) => {
   const timer = customFromDraft(typed(part), NOW);
@@ -108,5 +108,13 @@ test("another length of a countdown counts from now", () => {
   const timer = customFromDraft(draft, NOW);
   if ("error" in timer) throw new Error(timer.error);
   const [next] = nextStarts(customAsTimer({ ...timer, id: "" }), "UTC", NOW);
-  expect(next?.start).toBe(NOW + 2 * HOUR + 30_000);
+  expect(next?.start).toBe(NOW + 2 * HOUR);
+});
+
+test("a countdown that is over is not saved as it was", () => {
+  const over = own({ type: "once", clock: "utc", start: "2026-10-01T10:00:00.000Z" });
+  const draft = draftFromCustom(over, NOW);
+  expect(customFromDraft(draft, NOW)).toMatchObject({ field: "Minutes" });
+  const again = customFromDraft({ ...draft, minutes: "5" }, NOW);
+  expect(again).toMatchObject({ rule: { start: new Date(NOW + 5 * MINUTE).toISOString() } });
 });

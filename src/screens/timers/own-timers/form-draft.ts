@@ -1,10 +1,13 @@
 import {
   CUSTOM_NAME_MAX,
   type CustomFields,
+  customAsTimer,
   customRuleFrom,
   WEEK_MINUTES,
 } from "../../../../shared/timers/custom-timers";
-import type { CustomTimer, IntervalRule, TimerRule } from "../../../../shared/timers/types";
+import { onceProgress } from "../../../../shared/timers/progress";
+import { intervalStart } from "../../../../shared/timers/schedule";
+import type { CustomTimer, TimerRule } from "../../../../shared/timers/types";
 import { DAY, HOUR, MINUTE } from "../../../../shared/units";
 import { oneLine } from "../../../../shared/untrusted";
 import { hhmm } from "../../../../shared/words/times";
@@ -91,6 +94,10 @@ export function customFromDraft(
   // left alone stays as it is.
   const rule = untouchedRule(draft) ?? ruleFromDraft(draft, now);
   if ("error" in rule) return rule;
+  const progress = onceProgress(customAsTimer({ id: "", name, rule, minutes }), now);
+  if (progress?.ended && isUnchanged(draft)) {
+    return { error: "It has ended: set how long it counts down.", field: "Minutes" };
+  }
   return { ...(draft.id !== null && { id: draft.id }), name, rule, minutes };
 }
 
@@ -124,7 +131,7 @@ function timingOf(rule: TimerRule, now: number): Partial<FormDraft> {
       return { kind: "at", times: rule.at.join(", "), days };
     }
     case "interval": {
-      const start = shownStart(rule, now);
+      const start = intervalStart(rule, now) ?? now;
       const isHours = rule.everyMinutes % 60 === 0;
       return {
         kind: "every",
@@ -144,18 +151,15 @@ function timingOf(rule: TimerRule, now: number): Partial<FormDraft> {
   }
 }
 
-/** The next start, or the one before it when the form has no day for the next. */
-function shownStart({ from, everyMinutes }: IntervalRule, now: number): number {
-  const first = Date.parse(from);
-  const step = everyMinutes * MINUTE;
-  const next = first + Math.max(0, Math.ceil((now - first) / step)) * step;
-  return dayOffset(next, now) > LAST_DAY && next - step >= first ? next - step : next;
-}
-
 function untouchedRule({ kept, ...draft }: FormDraft): TimerRule | null {
   if (!kept || kept.draft.kind !== draft.kind) return null;
   const isUntouched = TIMING_FIELDS[draft.kind].every(field => draft[field] === kept.draft[field]);
   return isUntouched ? kept.rule : null;
+}
+
+/** Saving would do nothing. */
+function isUnchanged({ kept, name, lasts }: FormDraft): boolean {
+  return kept?.draft.name === name && kept.draft.lasts === lasts;
 }
 
 function ruleFromDraft(draft: FormDraft, now: number): TimerRule | FormProblem {
@@ -214,6 +218,6 @@ function countdownRule(draft: FormDraft, now: number): TimerRule | FormProblem {
     };
   }
   if (hours + minutes === 0) return { error: "Count down at least one minute.", field: "Minutes" };
-  const start = Math.ceil(now / MINUTE) * MINUTE + hours * HOUR + minutes * MINUTE;
+  const start = now + hours * HOUR + minutes * MINUTE;
   return { type: "once", clock: "utc", start: new Date(start).toISOString() };
 }

@@ -1,14 +1,7 @@
-import {
-  activeAlertRule,
-  inQuietHours,
-  momentsOf,
-  type WindowMoment,
-} from "../../../../shared/timers/alerts";
-import { allTimers } from "../../../../shared/timers/custom-timers";
-import { windowsBetween, zoneFor } from "../../../../shared/timers/schedule";
-import type { Timer, TimerFile, TimerSettings } from "../../../../shared/timers/types";
-import { HOUR, MINUTE } from "../../../../shared/units";
-import { durationWords } from "../../../../shared/words/spans";
+import { activeAlertRule, inQuietHours, momentsOf, type WindowMoment } from "./alerts";
+import { allTimers } from "./custom-timers";
+import { windowsBetween, zoneFor } from "./schedule";
+import type { Timer, TimerFile, TimerSettings } from "./types";
 
 export interface NextAlert {
   /** The timer's name. */
@@ -16,21 +9,19 @@ export interface NextAlert {
   readonly at: number;
 }
 
-/** How far ahead the list tells of an alert. */
-const NEXT_ALERT_SPAN_MS = HOUR;
-
-/** The first alert of the coming hour. */
+/** The first alert after `now` that falls due within so many milliseconds. */
 export function nextAlertOf(
   file: TimerFile,
   settings: TimerSettings,
   now: number,
+  span: number,
 ): NextAlert | null {
   const isHeard = (at: number) => !inQuietHours(new Date(at).getHours(), settings.quiet);
   const alerts = allTimers(file, settings.custom).flatMap(timer => {
     const zone = zoneFor(timer.rule.clock, file, settings.region);
     return alertMoments(timer, settings).flatMap(({ before }) => {
       const from = now + before;
-      const at = windowsBetween(timer, zone, from + 1, from + NEXT_ALERT_SPAN_MS)
+      const at = windowsBetween(timer, zone, from + 1, from + span)
         .map(({ start }) => start - before)
         .find(isHeard);
       return at === undefined ? [] : { name: timer.name, at };
@@ -40,13 +31,8 @@ export function nextAlertOf(
 }
 
 /** Whether a timer alerts the player. */
-export function rowBell(timer: Timer, settings: TimerSettings): boolean {
+export function hasAlerts(timer: Timer, settings: TimerSettings): boolean {
   return alertMoments(timer, settings).length > 0;
-}
-
-/** in 5 min */
-export function inDuration(milliseconds: number): string {
-  return `in ${durationWords(Math.max(1, Math.ceil(milliseconds / MINUTE)))}`;
 }
 
 /** The last seconds' countdown is no alert of its own. */
