@@ -1,10 +1,12 @@
+import { HOUR, MINUTE } from "../units";
 import { dateWords, MONTHS, WEEKDAYS } from "../words/dates";
 import { twoDigits } from "../words/numbers";
 import { durationWords, spanWords } from "../words/spans";
 import { hhmm } from "../words/times";
 import type { OnceProgress } from "./progress";
 import { minuteOfDay } from "./schedule";
-import type { OnceRule, Timer } from "./types";
+import type { HourlyRule, OnceRule, Timer } from "./types";
+import { localZone, wallOf } from "./zones";
 
 /** When a timer runs: "Thu, Sat · 21:00 · Berlin time". */
 export function ruleWords(timer: Timer, zoneLabel: string): string {
@@ -12,7 +14,7 @@ export function ruleWords(timer: Timer, zoneLabel: string): string {
   const zone = timer.global === false ? "Korean server time" : zoneLabel;
   switch (rule.type) {
     case "hourly":
-      return `Every hour at :${twoDigits(rule.minute)}`;
+      return hourlyWords(rule, Date.now(), localZone);
     case "interval":
       return `Every ${durationWords(rule.everyMinutes)}`;
     case "once":
@@ -24,6 +26,12 @@ export function ruleWords(timer: Timer, zoneLabel: string): string {
     case "weekly":
       return `${rule.days.map(day => WEEKDAYS[day]).join(", ")} · ${rule.at.join(", ")} · ${zone}`;
   }
+}
+
+/** "Every hour at :30" as a zone's clock shows it: some are half an hour off. */
+export function hourlyWords({ minute }: HourlyRule, now: number, zone: string): string {
+  const start = Math.floor(now / HOUR) * HOUR + minute * MINUTE;
+  return `Every hour at :${twoDigits(wallOf(start, zone).minute)}`;
 }
 
 /** "every 3 h from 02:00" for times that are evenly spread over the day, else null. */

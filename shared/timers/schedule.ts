@@ -44,8 +44,13 @@ export function windowsBetween(
       return evenWindows(first, HOUR, to, length);
     }
     case "interval": {
-      const first = firstOfInterval(rule, from);
-      return first === null ? [] : evenWindows(first, rule.everyMinutes * MINUTE, to, length);
+      const windows: TimerWindow[] = [];
+      let start = intervalStart(rule, from);
+      while (start !== null && start <= to) {
+        windows.push({ start, end: start + length });
+        start = intervalStart(rule, start + 1);
+      }
+      return windows;
     }
     case "once": {
       const window = onceWindow(timer);
@@ -133,12 +138,22 @@ function evenWindows(first: number, step: number, to: number, length: number): T
   return windows;
 }
 
-/** The first start at or after `from`. */
-function firstOfInterval(rule: IntervalRule, from: number): number | null {
+/**
+ * An interval's first start at or after `from`. Whole days keep the time of day by the computer's own
+ * clock, as the player typed it, also when that clock is changed.
+ */
+export function intervalStart(rule: IntervalRule, from: number): number | null {
   const origin = Date.parse(rule.from);
   const step = rule.everyMinutes * MINUTE;
   if (Number.isNaN(origin) || !(step > 0)) return null;
-  return origin + Math.max(0, Math.ceil((from - origin) / step)) * step;
+  if (from <= origin) return origin;
+  if (step % DAY > 0) return origin + Math.ceil((from - origin) / step) * step;
+  const first = origin + offsetAt(origin, localZone);
+  const wall = from + offsetAt(from, localZone);
+  let passed = Math.floor((wall - first) / step);
+  // A time that the clocks skip may lie on either side of `from`.
+  while (instantOfWall(first + passed * step, localZone) < from) passed++;
+  return instantOfWall(first + passed * step, localZone);
 }
 
 function wallWindows(
@@ -187,7 +202,7 @@ function runningWindow(timer: Timer, zone: string, now: number): TimerWindow | n
   const { rule, minutes } = timer;
   if (rule.type === "interval") {
     // Each lasts equally long, so the first that has not ended is the one.
-    const start = firstOfInterval(rule, now - minutes * MINUTE + 1);
+    const start = intervalStart(rule, now - minutes * MINUTE + 1);
     return start !== null && start <= now ? { start, end: start + minutes * MINUTE } : null;
   }
   const longest = "lengths" in rule ? Math.max(minutes, ...(rule.lengths ?? [])) : minutes;

@@ -1,4 +1,4 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import { DAY, HOUR, MINUTE } from "../units";
 import { timeWords } from "../words/times";
 import { customAsTimer } from "./custom-timers";
@@ -8,10 +8,13 @@ import { serverTimeWords, timeWithServer, zoneCity } from "./time-words";
 import type { TimerRule } from "./types";
 import { localZone } from "./zones";
 
+// Half an hour off from where every server is; the computer's own zone is read once.
+vi.hoisted(() => vi.stubEnv("TZ", "Asia/Kolkata"));
+
 const everyThreeHours = ["02:00", "05:00", "08:00", "11:00", "14:00", "17:00", "20:00", "23:00"];
 
 test.each<[TimerRule, string]>([
-  [{ type: "hourly", clock: "server", minute: 5 }, "Every hour at :05"],
+  [{ type: "hourly", clock: "server", minute: 5 }, "Every hour at :35"],
   [
     { type: "interval", clock: "utc", everyMinutes: 90, from: "2026-10-01T00:00Z" },
     "Every 1 h 30 min",

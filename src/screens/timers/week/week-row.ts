@@ -1,5 +1,5 @@
 import { windowsOfWeek } from "../../../../shared/timers/schedule";
-import { ruleWords } from "../../../../shared/timers/schedule-words";
+import { hourlyWords } from "../../../../shared/timers/schedule-words";
 import type { Timer, TimerWindow } from "../../../../shared/timers/types";
 import { durationWords } from "../../../../shared/words/spans";
 import { timeWords } from "../../../../shared/words/times";
@@ -31,7 +31,7 @@ export function weekRow(
   clock12: boolean,
 ): WeekRow {
   const { rule } = timer;
-  if (rule.type === "hourly") return { timer, week: ruleWords(timer, "") };
+  if (rule.type === "hourly") return { timer, week: hourlyWords(rule, now, weekZone) };
   const days = windowsOfWeek(timer, zone, now, weekZone);
   // Before any time is written: there may be one for each minute of the week.
   if (rule.type === "interval" && days.some(day => day.length > FEW)) {
