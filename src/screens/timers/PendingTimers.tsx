@@ -1,15 +1,23 @@
 import { type ReactNode, useState } from "react";
 import type { Timer } from "../../../shared/timers/types";
 import { TimerIcon } from "../../controls/Icon";
+import type { CardLink } from "./use-shown-choice";
 
 interface PendingTimersProps {
   readonly timers: readonly Timer[];
   readonly card: (timer: Timer) => ReactNode;
+  /** A link to one of them opens the fold. */
+  readonly link: CardLink | null;
 }
 
 /** The timers that the Global servers don't have yet, folded away until asked for. */
-export function PendingTimers({ timers, card }: PendingTimersProps) {
+export function PendingTimers({ timers, card, link }: PendingTimersProps) {
   const [isOpen, setOpen] = useState(false);
+  const [followed, setFollowed] = useState<CardLink | null>(null);
+  if (link !== followed) {
+    setFollowed(link);
+    if (timers.some(({ id }) => id === link?.id)) setOpen(true);
+  }
   if (timers.length === 0) return null;
   return (
     <>

@@ -1,5 +1,5 @@
 import "./TimersPage.css";
-import { type ReactNode, useMemo, useState } from "react";
+import { type ReactNode, useDeferredValue, useMemo, useState } from "react";
 import { allTimers } from "../../../shared/timers/custom-timers";
 import { zoneFor } from "../../../shared/timers/schedule";
 import { zoneWords } from "../../../shared/timers/time-words";
@@ -12,24 +12,19 @@ import { AlertSettingsCard } from "./alerts/AlertSettingsCard";
 import { PendingCard } from "./cards/PendingCard";
 import { SeasonCard } from "./cards/SeasonCard";
 import { type OwnTools, TimerCard } from "./cards/TimerCard";
-import { HiddenTimers } from "./HiddenTimers";
+import { HiddenList } from "./HiddenList";
 import { NextUpBanner } from "./NextUpBanner";
 import { OwnTimers } from "./own-timers/OwnTimers";
 import { TimersExportImport } from "./own-timers/TimersExportImport";
 import { PendingTimers } from "./PendingTimers";
 import { StripCard } from "./strip/StripCard";
 import { TimersBar } from "./TimersBar";
-import {
-  FILTER_KIND,
-  LEVEL_FILTERS,
-  TIMER_FILTERS,
-  type TimerFilter,
-  visibleTimers,
-} from "./timer-filters";
+import { FILTER_KIND, LEVEL_FILTERS, TIMER_FILTERS, visibleTimers } from "./timer-filters";
 import { nextUp, timerSections } from "./timer-sections";
 import { useCardKit } from "./use-card-kit";
-import { scrollToCard, useLinkedCard } from "./use-linked-card";
+import { scrollToCard, useShownChoice } from "./use-shown-choice";
 import type { TimersActions } from "./use-timers";
+import { useWholePage } from "./use-whole-page";
 
 interface TimersPageProps extends TimersActions {
   readonly view: TimersView;
@@ -40,17 +35,18 @@ export function TimersPage(props: TimersPageProps) {
   const { file, settings, notifications } = view;
   const { region, pinned, hidden, level, custom } = settings;
   const now = useNow(1000);
-  const [filter, setFilter] = useState<TimerFilter>("all");
   const [isSettingsOpen, setSettingsOpen] = useState(false);
-  useLinkedCard(() => setFilter("all"));
+  const isWhole = useWholePage();
+  const { filter, shown, choose } = useShownChoice(hidden, isWhole);
+  const shownLevel = useDeferredValue(level);
 
   const serverZone = zoneFor("server", file, region);
   const kit = useCardKit(view, serverZone, change);
   const { clock, zoneOf } = kit;
   const timers = useMemo(() => allTimers(file, custom), [file, custom]);
   const visible = useMemo(
-    () => visibleTimers(timers, hidden, level, filter),
-    [timers, hidden, level, filter],
+    () => visibleTimers(timers, hidden, shownLevel, shown.filter, shown.link?.id),
+    [timers, hidden, shownLevel, shown],
   );
   const onClock = useMemo(
     () => visible.filter(timer => timer.kind !== "season" && timer.global !== false),
@@ -70,7 +66,7 @@ export function TimersPage(props: TimersPageProps) {
       own={own}
     />
   );
-  const showsOwn = filter === "all" || filter === "custom";
+  const showsOwn = shown.filter === "all" || shown.filter === "custom";
   const isEmpty = onClock.length + sections.seasons.length + sections.pending.length === 0;
 
   return (
@@ -84,13 +80,18 @@ export function TimersPage(props: TimersPageProps) {
         onSettings={() => setSettingsOpen(!isSettingsOpen)}
         onTestAlert={testAlert}
       />
-      {banner && (
+      {banner ? (
         <NextUpBanner
           pick={banner}
           now={now}
           clock={clock}
           onOpen={() => scrollToCard(banner.timer.id)}
         />
+      ) : (
+        // The filters below it stay where they are pressed.
+        <p className="tm-banner" data-empty>
+          Nothing on the clock for the next two days
+        </p>
       )}
       <div className="tm-filters">
         <div data-kind={FILTER_KIND[filter]}>
@@ -98,7 +99,7 @@ export function TimersPage(props: TimersPageProps) {
             label="Show"
             value={filter}
             choices={TIMER_FILTERS}
-            onChange={setFilter}
+            onChange={choose}
             choosesByArrow
           />
         </div>
@@ -106,50 +107,70 @@ export function TimersPage(props: TimersPageProps) {
           label="Level"
           value={level}
           choices={LEVEL_FILTERS}
-          onChange={chosen => change({ level: chosen })}
+          onChange={chosen => {
+            change({ level: chosen });
+            // Without what a link has shown.
+            choose(filter);
+          }}
           choosesByArrow
         />
       </div>
-      <div ref={useKeptScroll("timers", `${filter} ${level}`)} className="tab-scroll tm-scroll">
+      <div
+        ref={useKeptScroll("timers", `${shown.filter} ${shownLevel}`)}
+        className="tab-scroll tm-scroll"
+      >
         {isSettingsOpen && (
           <AlertSettingsCard kit={kit} onClose={() => setSettingsOpen(false)}>
-            <TimersExportImport own={custom} onImport={saveOwnTimers} />
+            <TimersExportImport own={custom} alerts={settings.alerts} onImport={saveOwnTimers} />
           </AlertSettingsCard>
         )}
         <Section title="Resets" timers={sections.resets} card={timerCard} />
         <Section title="Live now" timers={sections.live} card={timerCard} />
         <Section title="Up next" timers={sections.next} card={timerCard} />
-        {onClock.length > 0 && (
-          <StripCard
-            timers={onClock}
-            zoneOf={zoneOf}
-            states={states}
-            now={now}
-            clock={clock}
-            serverZone={serverZone}
-          />
+        {isWhole && (
+          <>
+            {onClock.length > 0 && (
+              <StripCard
+                timers={onClock}
+                zoneOf={zoneOf}
+                states={states}
+                now={now}
+                clock={clock}
+                serverZone={serverZone}
+              />
+            )}
+            <Section
+              title="Seasons"
+              timers={sections.seasons}
+              card={timer => <SeasonCard key={timer.id} timer={timer} kit={kit} now={now} />}
+            />
+            <PendingTimers
+              timers={sections.pending}
+              link={shown.link}
+              card={timer => <PendingCard key={timer.id} timer={timer} kit={kit} />}
+            />
+            {/* Out of sight it keeps what the player has typed. */}
+            <section hidden={!showsOwn}>
+              <OwnTimers
+                kit={kit}
+                serverLabel={zoneWords(serverZone)}
+                saveOwnTimers={saveOwnTimers}
+                timers={sections.custom}
+                card={timerCard}
+              />
+            </section>
+            {isEmpty && !showsOwn && <p className="tm-nothing">Nothing under this filter.</p>}
+            <HiddenList
+              className="tm-hidden"
+              kind="timer"
+              things={hidden.flatMap(id => timers.find(timer => timer.id === id) ?? [])}
+              onShow={ids =>
+                change(kept => ({ hidden: kept.hidden.filter(id => !ids.includes(id)) }))
+              }
+              onHide={ids => change(kept => ({ hidden: [...kept.hidden, ...ids] }))}
+            />
+          </>
         )}
-        <Section
-          title="Seasons"
-          timers={sections.seasons}
-          card={timer => <SeasonCard key={timer.id} timer={timer} kit={kit} now={now} />}
-        />
-        <PendingTimers
-          timers={sections.pending}
-          card={timer => <PendingCard key={timer.id} timer={timer} kit={kit} />}
-        />
-        {/* Out of sight it keeps what the player has typed. */}
-        <section hidden={!showsOwn}>
-          <OwnTimers
-            kit={kit}
-            serverLabel={zoneWords(serverZone)}
-            saveOwnTimers={saveOwnTimers}
-            timers={sections.custom}
-            card={timerCard}
-          />
-        </section>
-        {isEmpty && !showsOwn && <p className="tm-nothing">Nothing under this filter.</p>}
-        <HiddenTimers timers={timers} kit={kit} />
       </div>
     </div>
   );

@@ -103,4 +103,66 @@ test("a link leads to its card, whatever the filter", async () => {
   await vi.waitFor(() => expect(scrolled).toHaveBeenCalledWith("tm-card-siege-bosses"));
   const filters = within(screen.getByRole("radiogroup", { name: "Show" }));
   expect(filters.getByRole("radio", { checked: true }).textContent).toBe("All");
+
+  // Of another level, hidden, or folded away.
+  await bridge.setTimerSettings({ level: "below", hidden: ["daily-reset", "artifact-siege"] });
+  for (const id of ["watcher-kaira", "daily-reset", "rift-domination"]) {
+    await router.navigate(`/timers?card=${id}`);
+    await vi.waitFor(() => expect(scrolled).toHaveBeenLastCalledWith(`tm-card-${id}`));
+  }
+  const card = document.getElementById("tm-card-rift-domination") as HTMLElement;
+  fireEvent.click(within(card).getByTitle(/^Hide it/));
+  await vi.waitFor(() => expect(card.isConnected).toBe(false));
+});
+
+test("what is typed into a new timer outlives a pasted code", async () => {
+  await openTab();
+  press("Add a timer");
+  fireEvent.change(screen.getByLabelText("Name"), { target: { value: "Raid" } });
+  press("Paste a code");
+  const rule = { type: "daily", at: ["20:00"] };
+  const alert = { on: true, leads: [15], atStart: false, tone: "bell" };
+  const exported = JSON.stringify([{ name: "Meeting", rule, minutes: 0, alert }]);
+  fireEvent.change(screen.getByLabelText("Timer code"), { target: { value: exported } });
+  press("Add");
+  await screen.findByLabelText("Pin Meeting");
+  expect(screen.getByLabelText<HTMLInputElement>("Name").value).toBe("Raid");
+  expect(document.activeElement).toBe(screen.getByLabelText("Name"));
+  // Its alerts came along.
+  expect(kept().alerts).toEqual({ [kept().custom[0].id]: alert });
+
+  fireEvent.click(screen.getByLabelText("Region"));
+  fireEvent.click(screen.getByRole("option", { name: "Asia" }));
+  await screen.findByText(/^Meeting: Made for Europe.* at 20:00 Tokyo time\.$/);
+});
+
+test("until the player chooses a region, that of his character's server holds", async () => {
+  await bridge.setChecklist({ characters: [{ name: "Ysolde", server: 1102 }] });
+  await openTab();
+  const region = screen.getByLabelText("Region");
+  expect(region.textContent).toBe("North America - East");
+  await bridge.setTimerSettings({ region: "la" });
+  await vi.waitFor(() => expect(region.textContent).toBe("South America"));
+});
+
+test("one press brings every hidden timer back, another hides them again", async () => {
+  await openTab();
+  const hidden = ["daily-reset", "watcher-kaira"];
+  await bridge.setTimerSettings({ hidden });
+  fireEvent.click(await screen.findByText("Show all"));
+  await vi.waitFor(() => expect(kept().hidden).toEqual([]));
+  fireEvent.click(await screen.findByText("Hide them again"));
+  await vi.waitFor(() => expect(kept().hidden).toEqual(hidden));
+});
+
+test("a lead that is too long is refused in words", async () => {
+  await openTab();
+  fireEvent.click(screen.getAllByLabelText(/^Another lead/)[0] as HTMLElement);
+  const field = screen.getByLabelText(/^Minutes before/);
+  fireEvent.change(field, { target: { value: "1500" } });
+  fireEvent.keyDown(field, { key: "Enter" });
+  expect(screen.getByRole("alert").textContent).toBe("1 to 1440 minutes");
+  fireEvent.change(field, { target: { value: "90" } });
+  fireEvent.keyDown(field, { key: "Enter" });
+  await screen.findByLabelText("90 min before");
 });

@@ -50,16 +50,19 @@ function matchesShowFilter(timer: Timer, filter: TimerFilter): boolean {
   }
 }
 
+/** `linked` is the timer that a link led to: it shows whatever the filters say. */
 export function visibleTimers(
   timers: readonly Timer[],
   hidden: readonly string[],
   level: LevelFilter,
   filter: TimerFilter,
+  linked: string | null = null,
 ): Timer[] {
   return timers.filter(
     timer =>
-      !hidden.includes(timer.id) &&
-      matchesShowFilter(timer, filter) &&
-      (isCustomId(timer.id) || levelMatches(timer, level)),
+      timer.id === linked ||
+      (!hidden.includes(timer.id) &&
+        matchesShowFilter(timer, filter) &&
+        (isCustomId(timer.id) || levelMatches(timer, level))),
   );
 }

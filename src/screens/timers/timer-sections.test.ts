@@ -47,6 +47,12 @@ test.each<[string, [string, TimerState][], string[], string | undefined]>([
     "b",
   ],
   ["of equals the pinned one", [state("a", null, [5, 6]), state("c", null, [5, 6])], ["c"], "c"],
+  [
+    "what comes next rather than a week that runs, pinned or not",
+    [state("a", [-5, 7 * 24 * 60]), state("b", null, [5, 6])],
+    ["a"],
+    "b",
+  ],
   ["nothing beyond two days", [state("a", null, [48 * 60 + 1, 48 * 60 + 2])], [], undefined],
 ])("the banner picks %s", (_, states, pinned, expected) => {
   expect(nextUp([A, B, C], new Map(states), pinned, NOW)?.timer.id).toBe(expected);

@@ -2,7 +2,7 @@ import { isCustomId } from "../../../shared/timers/custom-timers";
 import { onceProgress } from "../../../shared/timers/progress";
 import { onceWindow } from "../../../shared/timers/schedule";
 import type { Timer } from "../../../shared/timers/types";
-import { HOUR } from "../../../shared/units";
+import { DAY, HOUR } from "../../../shared/units";
 import type { TimerStates } from "../../timers/use-timer-states";
 
 /** The tab's groups of cards. */
@@ -59,6 +59,8 @@ export interface NextUp {
 }
 
 const BANNER_SPAN_MS = 48 * HOUR;
+/** A window that runs longer than this is no news while anything else is to come. */
+const LONG_MS = DAY;
 
 /** A running timer, pinned ones before others; else the one that starts soonest. */
 export function nextUp(
@@ -78,9 +80,11 @@ export function nextUp(
       next.push({ timer, isRunning: false, ...start });
     }
   }
+  const live = sortedBy(running, unpinned, ({ end }) => end);
   return (
-    sortedBy(running, unpinned, ({ end }) => end)[0] ??
+    live.find(({ start, end }) => end - start <= LONG_MS) ??
     sortedBy(next, ({ start }) => start, unpinned)[0] ??
+    live[0] ??
     null
   );
 }

@@ -1,6 +1,6 @@
 import type { Timer } from "../../../../shared/timers/types";
 import { durationWords } from "../../../../shared/words/spans";
-import type { CardKit } from "../card-kit";
+import { type CardKit, timerCardId } from "../card-kit";
 import { cardRuleWords } from "./card-words";
 import { TimerCardHead } from "./TimerCardHead";
 
@@ -13,7 +13,7 @@ interface PendingCardProps {
 export function PendingCard({ timer, kit }: PendingCardProps) {
   const { minutes, level } = timer;
   return (
-    <article className="card tm-card" data-kind={timer.kind}>
+    <article id={timerCardId(timer.id)} className="card tm-card" data-kind={timer.kind}>
       <TimerCardHead timer={timer} kit={kit} rule="Korea and Taiwan only" />
       <p className="tm-line">{timer.line}</p>
       <p className="tm-pending">
