@@ -4,6 +4,7 @@ import { onceWords } from "../../../../shared/timers/schedule-words";
 import type { Timer } from "../../../../shared/timers/types";
 import { dateWords } from "../../../../shared/words/dates";
 import { type CardKit, timerCardId } from "../card-kit";
+import { keepHeight } from "../keep-height";
 import { useInSight } from "../use-in-sight";
 import { countsDays, seasonCountdown } from "./card-words";
 import { TimerCardHead } from "./TimerCardHead";
@@ -16,7 +17,7 @@ interface SeasonCardProps {
 
 /** The card of a dated timer: a season, a pass, an event of some weeks. */
 export function SeasonCard({ now, ...rest }: SeasonCardProps) {
-  const { time, watch } = useInSight(now);
+  const { time, watch } = useInSight(now, keepHeight);
   return <Card {...rest} now={time} ref={watch} />;
 }
 

@@ -10,6 +10,7 @@ import { RunBar } from "../../../timers/RunBar";
 import { timerKind } from "../../../timers/timer-kind";
 import { AlertRuleRow } from "../alerts/AlertRuleRow";
 import { type CardKit, timerCardId } from "../card-kit";
+import { keepHeight } from "../keep-height";
 import { useInSight } from "../use-in-sight";
 import { OwnTimerTools } from "./OwnTimerTools";
 import { TimerCardHead } from "./TimerCardHead";
@@ -31,7 +32,7 @@ export interface OwnTools {
 }
 
 export function TimerCard({ now, ...rest }: TimerCardProps) {
-  const { time, watch } = useInSight(now);
+  const { time, watch } = useInSight(now, keepHeight);
   return <Card {...rest} now={time} ref={watch} />;
 }
 
