@@ -1,3 +1,4 @@
+import { hasAlerts } from "../../../../shared/timers/next-alert";
 import type { Timer } from "../../../../shared/timers/types";
 import { firstPress } from "../../../controls/first-press";
 import { TimerIcon } from "../../../controls/Icon";
@@ -9,8 +10,11 @@ interface TimerToolsProps {
   readonly kit: CardKit;
 }
 
-export function TimerTools({ timer: { id, name }, kit: { settings, change } }: TimerToolsProps) {
+export function TimerTools({ timer, kit: { settings, change } }: TimerToolsProps) {
+  const { id, name } = timer;
   const isPinned = settings.pinned.includes(id);
+  // As a link shows it.
+  const isHidden = settings.hidden.includes(id);
   return (
     <>
       <IconButton
@@ -27,9 +31,18 @@ export function TimerTools({ timer: { id, name }, kit: { settings, change } }: T
       <IconButton
         icon={<TimerIcon name="eyeOff" />}
         label={`Hide ${name}`}
-        title="Hide it (Hidden, at the bottom, brings it back)"
-        onClick={firstPress(() => change(({ hidden }) => ({ hidden: [...hidden, id] })))}
+        title={isHidden ? "Show it again" : hideWords(hasAlerts(timer, settings))}
+        aria-pressed={isHidden}
+        onClick={firstPress(() =>
+          change(({ hidden }) => ({
+            hidden: isHidden ? hidden.filter(other => other !== id) : [...hidden, id],
+          })),
+        )}
       />
     </>
   );
+}
+
+function hideWords(alerts: boolean): string {
+  return `Hide it${alerts ? " and end its alerts" : ""} (Hidden, at the bottom, brings it back)`;
 }
