@@ -1,4 +1,4 @@
-import { type KeyboardEvent, useState } from "react";
+import { type KeyboardEvent, useId, useState } from "react";
 import { MAX_LEAD, MAX_LEADS } from "../../../../shared/timers/settings";
 import { digitsOf } from "../../../controls/digits";
 
@@ -10,6 +10,9 @@ interface LeadAdderProps {
 /** A "+" that turns into a field for a lead of the player's own. */
 export function LeadAdder({ disabled, onAdd }: LeadAdderProps) {
   const [text, setText] = useState<string | null>(null);
+  /** What was typed and is no lead. */
+  const [refused, setRefused] = useState<string | null>(null);
+  const refusal = useId();
 
   if (text === null) {
     return (
@@ -28,28 +31,41 @@ export function LeadAdder({ disabled, onAdd }: LeadAdderProps) {
 
   const commit = () => {
     const minutes = Number(text);
-    if (minutes >= 1 && minutes <= MAX_LEAD) onAdd(minutes);
+    const isLead = minutes >= 1 && minutes <= MAX_LEAD;
+    if (text !== "" && !isLead) return setRefused(text);
+    if (isLead) onAdd(minutes);
     setText(null);
   };
-  const onKeyDown = ({ key }: KeyboardEvent) => {
-    if (key === "Enter") commit();
-    if (key === "Escape") setText(null);
+  const onKeyDown = (event: KeyboardEvent) => {
+    if (event.key === "Enter") commit();
+    if (event.key !== "Escape") return;
+    // Or the settings around it would close too.
+    event.preventDefault();
+    setText(null);
   };
+  const isRefused = text === refused;
   return (
-    <input
-      type="text"
-      className="tm-lead"
-      inputMode="numeric"
-      autoComplete="off"
-      aria-label={`Minutes before, 1 to ${MAX_LEAD}`}
-      placeholder="min"
-      maxLength={4}
-      // biome-ignore lint/a11y/noAutofocus: the player has just asked for it.
-      autoFocus
-      value={text}
-      onChange={event => setText(digitsOf(event.target.value))}
-      onKeyDown={onKeyDown}
-      onBlur={commit}
-    />
+    <>
+      <input
+        type="text"
+        className="tm-lead"
+        inputMode="numeric"
+        autoComplete="off"
+        aria-label={`Minutes before, 1 to ${MAX_LEAD}`}
+        placeholder="min"
+        maxLength={4}
+        // biome-ignore lint/a11y/noAutofocus: the player has just asked for it.
+        autoFocus
+        value={text}
+        onChange={event => setText(digitsOf(event.target.value))}
+        onKeyDown={onKeyDown}
+        onBlur={commit}
+        aria-invalid={isRefused}
+        aria-describedby={refusal}
+      />
+      <span id={refusal} role="alert" className="tm-refusal">
+        {isRefused && `1 to ${MAX_LEAD} minutes`}
+      </span>
+    </>
   );
 }

@@ -175,16 +175,23 @@ function Repeating({ draft: { every, unit, day, from }, change }: TimingProps) {
       </div>
       <div className="field">
         <span>Starting</span>
-        <StartingDay value={day} onChange={chosen => change({ day: chosen })} />
+        {/* On one line: every way of timing has two, so that Save stays where it is. */}
+        <div className="field-row">
+          <StartingDay value={day} onChange={chosen => change({ day: chosen })} />
+          <label className="field-row">
+            At (your clock)
+            <input
+              type="text"
+              name="At"
+              className="field-digits"
+              autoComplete="off"
+              placeholder="20:00"
+              value={from}
+              onChange={event => change({ from: event.target.value })}
+            />
+          </label>
+        </div>
       </div>
-      <TextField
-        label="At (your clock)"
-        name="At"
-        className="field-digits"
-        placeholder="20:00"
-        value={from}
-        onChange={value => change({ from: value })}
-      />
     </>
   );
 }

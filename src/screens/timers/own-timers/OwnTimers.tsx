@@ -25,19 +25,23 @@ interface OwnTimersProps {
 /** The player's own timers, and the forms that add to them. */
 export function OwnTimers({ kit, serverLabel, saveOwnTimers, timers, card }: OwnTimersProps) {
   const { custom: own, region } = kit.settings;
-  const [form, setForm] = useState<FormDraft | "paste" | null>(null);
+  const [form, setForm] = useState<FormDraft | null>(null);
+  const [isPasting, setPasting] = useState(false);
   const { value: added, show: showAdded } = usePassing<string>();
 
   const isFull = own.length >= MAX_CUSTOM;
   const fullTitle = isFull ? `At most ${MAX_CUSTOM}` : undefined;
-  const isPasting = form === "paste";
   const part = useRef<HTMLDivElement>(null);
   const focusLater = useFocusLater(part);
   const close = () => {
-    const edited = form !== null && form !== "paste" && form.id;
     // Back to what opened it.
-    focusLater(`#${timerCardId(edited || "none")} .tm-own-tools button`, ".tm-own-head > button");
+    const edited = timerCardId(form?.id ?? "none");
+    focusLater(`#${edited} .tm-own-tools button`, ".tm-own-head > button");
     setForm(null);
+  };
+  const closePaste = () => {
+    focusLater("form input", ".tm-own-head > button");
+    setPasting(false);
   };
 
   const { change } = kit;
@@ -45,7 +49,9 @@ export function OwnTimers({ kit, serverLabel, saveOwnTimers, timers, card }: Own
     () => ({
       onEdit({ id }) {
         const timer = own.find(known => known.id === id);
-        if (timer) setForm(draftFromCustom(timer, Date.now()));
+        if (!timer) return;
+        setForm(draftFromCustom(timer, Date.now()));
+        setPasting(false);
       },
       onDelete: ({ id }) =>
         change(({ custom }) => ({ custom: custom.filter(timer => timer.id !== id) })),
@@ -59,13 +65,16 @@ export function OwnTimers({ kit, serverLabel, saveOwnTimers, timers, card }: Own
         <h2 className="heading">
           Custom timers {timers.length > 0 && <span className="count">{timers.length}</span>}
         </h2>
-        {(form === null || isPasting) && (
+        {form === null && (
           <button
             type="button"
             className="btn"
             disabled={isFull}
             title={fullTitle}
-            onClick={() => setForm(newTimerForm(Date.now()))}
+            onClick={() => {
+              setForm(newTimerForm(Date.now()));
+              setPasting(false);
+            }}
           >
             Add a timer
           </button>
@@ -76,7 +85,7 @@ export function OwnTimers({ kit, serverLabel, saveOwnTimers, timers, card }: Own
             className="btn"
             disabled={isFull}
             title={fullTitle ?? "Add a timer someone shared with you"}
-            onClick={() => setForm("paste")}
+            onClick={() => setPasting(true)}
           >
             Paste a code
           </button>
@@ -90,30 +99,33 @@ export function OwnTimers({ kit, serverLabel, saveOwnTimers, timers, card }: Own
           serverLabel={serverLabel}
           onAdd={saveOwnTimers}
           onAdded={words => {
-            close();
+            closePaste();
             showAdded(words, ADDED_NOTE_MS);
           }}
-          onCancel={close}
+          onCancel={closePaste}
         />
       )}
-      {form !== null && !isPasting && (
-        <CustomTimerForm
-          key={form.id}
-          initial={form}
-          serverLabel={serverLabel}
-          onSave={async timer => {
-            const kept = await saveOwnTimers(upsertTimer(own, timer));
-            const isKept =
-              timer.id === undefined
-                ? kept.length > own.length
-                : kept.some(({ id }) => id === timer.id);
-            if (isKept) close();
-            return isKept;
-          }}
-          onCancel={close}
-        />
+      {/* Behind a code it keeps what the player has typed. */}
+      {form !== null && (
+        <div hidden={isPasting}>
+          <CustomTimerForm
+            key={form.id}
+            initial={form}
+            serverLabel={serverLabel}
+            onSave={async timer => {
+              const kept = await saveOwnTimers(upsertTimer(own, timer));
+              const isKept =
+                timer.id === undefined
+                  ? kept.length > own.length
+                  : kept.some(({ id }) => id === timer.id);
+              if (isKept) close();
+              return isKept;
+            }}
+            onCancel={close}
+          />
+        </div>
       )}
-      {own.length === 0 && form === null && (
+      {own.length === 0 && form === null && !isPasting && (
         <p className="tm-own-none">
           Your own timers: a guild meeting, a buff running out, anything on a clock. They alert like
           the others.

@@ -3,24 +3,25 @@ import "./TimersExportImport.css";
 import { useRef, useState } from "react";
 import { flushSync } from "react-dom";
 import { LONGEST_PASTE } from "../../../../shared/share-code";
-import type { CustomTimer } from "../../../../shared/timers/types";
+import type { CustomTimer, TimerSettings } from "../../../../shared/timers/types";
 import { copyText } from "../../../clipboard";
 import type { SaveOwnTimers } from "../use-timers";
 import { customTimersJson, parseExport } from "./export-text";
 
 interface TimersExportImportProps {
   readonly own: readonly CustomTimer[];
+  readonly alerts: TimerSettings["alerts"];
   readonly onImport: SaveOwnTimers;
 }
 
 /** Takes the own timers out as text, and in again. */
-export function TimersExportImport({ own, onImport }: TimersExportImportProps) {
+export function TimersExportImport({ own, alerts, onImport }: TimersExportImportProps) {
   const field = useRef<HTMLTextAreaElement>(null);
   const [text, setText] = useState("");
   const [message, setMessage] = useState("");
 
   const exportTimers = async () => {
-    const exported = customTimersJson(own);
+    const exported = customTimersJson(own, alerts);
     if (await copyText(exported)) {
       setMessage(`Copied your ${own.length === 1 ? "timer" : `${own.length} timers`}.`);
       return;

@@ -1,11 +1,19 @@
 import { LONGEST_PASTE } from "../../../../shared/share-code";
-import type { CustomTimer } from "../../../../shared/timers/types";
+import type { CustomTimer, TimerSettings } from "../../../../shared/timers/types";
 import { isRecord, recordOf } from "../../../../shared/untrusted";
 import type { TimerRecord } from "../use-timers";
 
-/** The own timers as text, to keep or to share. */
-export function customTimersJson(timers: readonly CustomTimer[]): string {
-  const records = timers.map(({ name, rule, minutes }) => ({ name, rule, minutes }));
+/** The own timers as text, to keep or to share. Those with an alert rule take it along. */
+export function customTimersJson(
+  timers: readonly CustomTimer[],
+  alerts: TimerSettings["alerts"],
+): string {
+  const records = timers.map(({ id, name, rule, minutes }) => ({
+    name,
+    rule,
+    minutes,
+    alert: alerts[id],
+  }));
   return JSON.stringify(records, null, 2);
 }
 
@@ -24,8 +32,8 @@ export function parseExport(text: string, own: readonly CustomTimer[]): ParsedEx
   const drafts: TimerRecord[] = [];
   const known = new Set(own.map(timerKey));
   const records = list.filter(isRecord);
-  for (const { name, rule, minutes } of records) {
-    const draft = { name, rule, minutes };
+  for (const { name, rule, minutes, alert } of records) {
+    const draft = { name, rule, minutes, ...(alert !== undefined && { alert }) };
     const key = timerKey(draft);
     if (!known.has(key)) drafts.push(draft);
     known.add(key);

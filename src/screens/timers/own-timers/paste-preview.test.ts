@@ -19,11 +19,20 @@ const preview = (text: string, own: readonly CustomTimer[] = [ONE]) =>
   pastePreview(text, own, "eu", "Berlin time");
 
 test("an export is read back whole, under any of its names", () => {
-  const text = customTimersJson([ONE, TWO]);
+  const text = customTimersJson([ONE, TWO], {});
   for (const whole of [text, `{"timers":${text}}`, `{"timers":{},"custom":${text}}`]) {
     expect(parseExport(whole, [])).toEqual({ drafts: [ONE, TWO].map(fieldsOf), skipped: 0 });
   }
   expect(parseExport(text, [TWO])).toEqual({ drafts: [fieldsOf(ONE)], skipped: 1 });
+});
+
+test("an exported timer keeps its alert rule, where older texts have none", () => {
+  const rule = { on: true, leads: [15], atStart: false, tone: "bell" } as const;
+  const text = customTimersJson([ONE, TWO], { [ONE.id]: rule });
+  expect(draftsToAdd(preview(text, []))).toEqual([
+    { ...fieldsOf(ONE), alert: rule },
+    fieldsOf(TWO),
+  ]);
 });
 
 test.each([

@@ -1,4 +1,4 @@
-import { type RegionId, regionName } from "../../../../shared/regions";
+import type { RegionId } from "../../../../shared/regions";
 import {
   type CustomFields,
   customAsTimer,
@@ -10,6 +10,7 @@ import { lengthWords } from "../../../../shared/timers/time-words";
 import { readTimerCode, TIMER_CODE } from "../../../../shared/timers/timer-code";
 import type { CustomTimer } from "../../../../shared/timers/types";
 import { counted } from "../../../../shared/words/numbers";
+import { clockNote } from "./clock-note";
 import { parseExport, timerKey } from "./export-text";
 
 /** What a pasted text would add. */
@@ -29,9 +30,12 @@ export interface CodePreview {
   readonly clockNote: string | null;
 }
 
+/** A timer of an exported list, with its alert rule as the text holds it. */
+type ListedTimer = CustomFields & { readonly alert?: unknown };
+
 export interface ListPreview {
   readonly kind: "list";
-  readonly timers: readonly CustomFields[];
+  readonly timers: readonly ListedTimer[];
   /** How many the player has already. */
   readonly held: number;
   readonly unusable: number;
@@ -70,7 +74,7 @@ function importPreview(
 ): ListPreview | { readonly kind: "error"; readonly message: string } {
   const parsed = parseExport(text, own);
   if ("error" in parsed) return { kind: "error", message: parsed.error };
-  const timers: CustomFields[] = [];
+  const timers: ListedTimer[] = [];
   const known = new Set(own.map(timerKey));
   let held = parsed.skipped;
   let unusable = 0;
@@ -79,7 +83,7 @@ function importPreview(
     if (!timer) unusable++;
     else if (known.has(timerKey(timer))) held++;
     else {
-      timers.push(timer);
+      timers.push("alert" in draft ? { ...timer, alert: draft.alert } : timer);
       known.add(timerKey(timer));
     }
   }
@@ -113,7 +117,7 @@ export function importMessages({ timers, held, unusable, fit }: ListPreview): Im
   return messages;
 }
 
-export function draftsToAdd(preview: PastePreview): readonly CustomFields[] {
+export function draftsToAdd(preview: PastePreview): readonly ListedTimer[] {
   if (preview.kind === "code") return preview.isKnown ? [] : [preview.timer];
   return preview.kind === "list" ? preview.timers.slice(0, preview.fit) : [];
 }
@@ -121,15 +125,4 @@ export function draftsToAdd(preview: PastePreview): readonly CustomFields[] {
 export function addedWords(timers: readonly CustomFields[], count: number): string {
   if (count === 1 && timers.length === 1) return `Added ${timers[0]?.name || "it"}`;
   return `Added ${counted(count, "timer")}`;
-}
-
-function clockNote(
-  { rule }: CustomFields,
-  madeFor: RegionId | null,
-  region: RegionId,
-  serverLabel: string,
-): string | null {
-  if (madeFor === null || madeFor === region || !("at" in rule)) return null;
-  const times = `${rule.at.join(", ")} ${serverLabel}`;
-  return `Made for ${regionName(madeFor)}'s server clock; on ${regionName(region)} it will run at ${times}.`;
 }
