@@ -7,6 +7,7 @@ import { ClassChip } from "../../src/controls/ClassChip";
 import { ClassEmblem } from "../../src/controls/ClassEmblem";
 import { DbChip } from "../../src/controls/DbChip";
 import { gradeAccent } from "../../src/controls/grade-accent";
+import { HiddenList } from "../../src/controls/HiddenList";
 import { HoverCard } from "../../src/controls/HoverCard";
 import { Icon, TimerIcon } from "../../src/controls/Icon";
 import { IconButton } from "../../src/controls/IconButton";
@@ -232,6 +233,16 @@ function Chips() {
           <ClassChip key={name} name={name} {...chip(name)} />
         ))}
       </div>
+      <HiddenList
+        className="chips"
+        kind="emblem"
+        things={CLASS_NAMES.filter(name => !picked.includes(name)).map(name => ({
+          id: name,
+          name,
+        }))}
+        onShow={names => setPicked([...picked, ...names])}
+        onHide={names => setPicked(picked.filter(name => !names.includes(name)))}
+      />
     </Specimen>
   );
 }

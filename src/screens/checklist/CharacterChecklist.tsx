@@ -8,11 +8,11 @@ import type {
 } from "../../../shared/checklist/types";
 import { countdownWords } from "../../../shared/words/spans";
 import type { ServerNames } from "../../checklist/character-words";
+import { HiddenList } from "../../controls/HiddenList";
 import { useSame } from "../../keep-same";
 import type { Schedule } from "../../timers/use-schedule";
 import { CharacterHead } from "./characters/CharacterHead";
 import { checklistStore } from "./checklist-store";
-import { HiddenRows } from "./HiddenRows";
 import { OwnTasks } from "./own-tasks/OwnTasks";
 import { taskDraftOf, withOwnTask } from "./own-tasks/own-task-draft";
 import { useOpenForm } from "./own-tasks/use-open-form";
@@ -45,12 +45,15 @@ export const CharacterChecklist = memo((props: CharacterChecklistProps) => {
 
   const form = useOpenForm(key);
   const openLookup = useOpenLookup();
+  const { id: linkedId, forget } = linked;
   const change = useCallback(
     async (patch: RowPatch) => {
+      // Whoever hides the row that a link led to has seen it.
+      if (patch.hidden?.some(id => id === linkedId && !hidden.includes(id))) forget();
       const changed = await checklistStore.change({ characters: [{ name, server, ...patch }] });
       return changed.settings;
     },
-    [name, server],
+    [name, server, hidden, linkedId, forget],
   );
   const { open } = form;
   const onEdit = useCallback((task: CustomTask) => open(taskDraftOf(task)), [open]);
@@ -128,13 +131,13 @@ export const CharacterChecklist = memo((props: CharacterChecklistProps) => {
         <p className="cl-nothing">Nothing under this filter: its rows are hidden.</p>
       )}
       <OwnTasks owner={name} count={custom.length} form={form} onSave={save} />
-      {hiddenRows.length > 0 && (
-        <HiddenRows
-          rows={hiddenRows}
-          onShow={shown => change({ hidden: hidden.filter(id => id !== shown) })}
-          onShowAll={() => change({ hidden: [] })}
-        />
-      )}
+      <HiddenList
+        className="cl-hidden"
+        kind="task"
+        things={hiddenRows}
+        onShow={ids => change({ hidden: hidden.filter(id => !ids.includes(id)) })}
+        onHide={ids => change({ hidden: [...hidden, ...ids] })}
+      />
     </section>
   );
 });

@@ -85,6 +85,10 @@ test("a link shows its row whatever is hidden, as often as it is followed", asyn
   scrolled.mockClear();
   await act(() => router.navigate("/checklist?task=daily-dungeons"));
   await vi.waitFor(() => expect(scrolled.mock.calls).toEqual([["task-daily-dungeons"]]));
+  const row = document.getElementById("task-daily-dungeons") as HTMLElement;
+  fireEvent.click(within(row).getByRole("combobox"));
+  fireEvent.click(screen.getByRole("option", { name: "Hide" }));
+  await vi.waitFor(() => expect(row.isConnected).toBe(false));
 });
 
 test("a second press gives a half-done count back, unless it was changed in between", async () => {

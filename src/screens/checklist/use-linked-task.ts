@@ -1,4 +1,4 @@
-import { useEffect, useMemo, useRef, useState } from "react";
+import { useCallback, useEffect, useMemo, useRef, useState } from "react";
 import { useLinkWord } from "../../use-link-word";
 import { usePassing } from "../../use-passing";
 import { taskRowId } from "./rows/row-kit";
@@ -10,6 +10,7 @@ export interface LinkedTask {
   readonly id: string | null;
   /** The task whose row stands out for a moment. */
   readonly glowing: string | null;
+  readonly forget: () => void;
 }
 
 /** Follows `/checklist?task=<id>` to that task's row, as soon as there is one. */
@@ -32,5 +33,6 @@ export function useLinkedTask(): LinkedTask {
     row.scrollIntoView({ block: "center" });
     show(id, GLOW_MS);
   });
-  return useMemo(() => ({ id, glowing }), [id, glowing]);
+  const forget = useCallback(() => setId(null), []);
+  return useMemo(() => ({ id, glowing, forget }), [id, glowing, forget]);
 }

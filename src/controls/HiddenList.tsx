@@ -1,7 +1,7 @@
 import { useState } from "react";
-import { counted } from "../../../shared/words/numbers";
-import { firstPress } from "../../controls/first-press";
-import { showWhole } from "../../controls/show-whole";
+import { counted } from "../../shared/words/numbers";
+import { firstPress } from "./first-press";
+import { showWhole } from "./show-whole";
 
 interface HiddenListProps {
   readonly className: string;
