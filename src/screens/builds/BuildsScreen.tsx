@@ -1,9 +1,10 @@
 import "./builds.css";
-import { lazy, Suspense, useLayoutEffect, useRef } from "react";
+import { lazy, type RefCallback, Suspense, useCallback } from "react";
 import { Navigate, useLocation } from "react-router";
 import { classColourVar, PLAYABLE_CLASSES } from "../../../shared/catalog/classes";
 import { IS_SAMPLE_DATA, SAMPLE_DATA_WORDS } from "../../../shared/catalog/origin";
 import { BUILDS_ROUTE, parseBuildsPath } from "../../builds/routes";
+import { useKeptScroll } from "../../controls/use-kept-scroll";
 import { ClassGrid } from "./grid/ClassGrid";
 
 // The grid needs neither boards nor skill tables: they come with the pages below it.
@@ -44,14 +45,14 @@ export function BuildsScreen() {
 }
 
 /** Another place begins at its top, and the keyboard goes on there. */
-function usePaneOf(place: string) {
-  const pane = useRef<HTMLDivElement>(null);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the place says when, not what.
-  useLayoutEffect(() => {
-    const { current } = pane;
-    current?.scrollTo({ top: 0 });
-    // What led here is gone, and the focus with it: it lies on what is around the pane.
-    if (document.activeElement?.contains(current)) current?.focus({ preventScroll: true });
-  }, [place]);
-  return pane;
+function usePaneOf(place: string): RefCallback<HTMLElement> {
+  const keptScroll = useKeptScroll("builds", place);
+  return useCallback(
+    pane => {
+      // What led here is gone, and the focus with it: it lies on what is around the pane.
+      if (document.activeElement?.contains(pane)) pane?.focus({ preventScroll: true });
+      return keptScroll(pane);
+    },
+    [keptScroll],
+  );
 }

@@ -4,6 +4,7 @@ import { useNavigate } from "react-router";
 import type { BuildView } from "../../../../shared/builds/build-view";
 import type { ClassRecord } from "../../../../shared/catalog/class-records";
 import { classPath } from "../../../builds/routes";
+import { Later } from "../../../Later";
 import { ClassHop } from "../ClassHop";
 import { withAlternative } from "../derived-builds";
 import { NoBuild } from "../kit/NoBuild";
@@ -74,12 +75,14 @@ function OpenBuild({ build, owner, onDelete }: BuildHeroProps) {
         />
         <BuildPriority build={build} owner={owner} />
       </div>
-      <PressFirst build={build} owner={owner} />
-      <BuildMacros build={shown} owner={owner} />
-      <BuildFights build={build} owner={owner} />
-      <NotInTheData build={build} />
-      <BuildBoards build={build} owner={owner} />
-      <BuildItems build={build} />
+      <Later>
+        <PressFirst build={build} owner={owner} />
+        <BuildMacros build={shown} owner={owner} />
+        <BuildFights build={build} owner={owner} />
+        <NotInTheData build={build} />
+        <BuildBoards build={build} owner={owner} />
+        <BuildItems build={build} />
+      </Later>
     </>
   );
 }
