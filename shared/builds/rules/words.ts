@@ -3,6 +3,7 @@ export function oneDecimal(number: number): string {
   return String(Math.round(number * 10) / 10);
 }
 
+/** For a class whose loop isn't settled. */
 export function pickLoopWords(className: string): string {
-  return `Pick a loop first: the guides disagree on the ${className}'s, so the rules suggest no macro until you choose one.`;
+  return `The guides disagree on the ${className}'s loop, so the rules suggest no macro.`;
 }

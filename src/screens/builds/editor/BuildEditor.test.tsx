@@ -20,11 +20,15 @@ import {
 } from "../../../../shared/catalog/class-records";
 import { bridge } from "../../../bridge";
 import { changeBuilds } from "../builds-store";
+import { unsavedBuilds } from "../unsaved-builds";
 import { BuildEditor } from "./BuildEditor";
 
 const GLADIATOR = CLASS_LIST[0] as ClassRecord;
 
-afterEach(cleanup);
+afterEach(() => {
+  cleanup();
+  unsavedBuilds.clear();
+});
 
 function show(buildId: string | null, owner = GLADIATOR) {
   const routes = [
@@ -171,6 +175,83 @@ test("the keys order the priority without leaving the page", async () => {
   expect(document.activeElement).toBe(picture());
 });
 
+test("what is written stays while other pages are open, until it is given up", async () => {
+  const router = show(null);
+  type(/^Name\d/, "Half done");
+  await act(() => router.navigate("/timers"));
+  await act(() => router.navigate("/edit"));
+  expect(screen.getByLabelText<HTMLInputElement>(/^Name\d/).value).toBe("Half done");
+  press("Cancel");
+  press("Leave");
+  await act(() => router.navigate("/edit"));
+  expect(screen.getByLabelText<HTMLInputElement>(/^Name\d/).value).toBe("");
+});
+
+test("saving keeps every macro step, or says which key is in its way", async () => {
+  show(null);
+  type(/^Name\d/, "Steps");
+  press("Rending Blow: pick it to place it");
+  press(/^Key 2, its own skill: empty/);
+  press("Add a macro");
+  press(/^2\s*Rending Blow$/);
+  press(/^Rending Blow, on Key 2: pick it/);
+  press(/^Key 4, its own skill: empty/);
+  press("Save the build");
+  expect(screen.getByRole("alert").textContent).toMatch(/^Key 2 holds no skill, but Macro 1 /);
+  expect(document.activeElement).toBe(button("Take step 1 off"));
+  press("Take step 1 off");
+  press(/^4\s*Rending Blow$/);
+  press("Save the build");
+  const kept = (await mine()).find(({ name }) => name === "Steps");
+  expect(kept?.macros[0]?.steps).toEqual([{ key: "4", delayMs: 10 }]);
+});
+
+test("what a suggestion replaced comes back, also after a second press", () => {
+  show(null);
+  press("Rending Blow: pick it to place it");
+  press(/^Key 1, its own skill: empty/);
+  const own = () => screen.queryByRole("button", { name: /^Key 1, its own skill: Rending Blow/ });
+  press("Suggest the hotbar");
+  press("Suggest the hotbar");
+  expect(own()).toBeNull();
+  press("Undo the change of the hotbar");
+  expect(own()).not.toBeNull();
+  press("Undo the change of the hotbar");
+  expect(own()).toBeNull();
+});
+
+test("a removed macro comes back to its place", () => {
+  show(null);
+  for (const name of ["One", "Two"]) {
+    press("Add a macro");
+    fireEvent.change(document.activeElement as HTMLElement, { target: { value: name } });
+  }
+  fireEvent.click(
+    within(screen.getByRole("region", { name: "One" })).getByRole("button", { name: "Remove" }),
+  );
+  expect(screen.queryByRole("region", { name: "One" })).toBeNull();
+  press("Undo");
+  const names = [...document.querySelectorAll("[data-macro]")].map(it =>
+    it.getAttribute("aria-label"),
+  );
+  expect(names).toEqual(["One", "Two"]);
+});
+
+test("a skill that is left out leaves the bar, and comes back as it was", () => {
+  show(null);
+  press("Rending Blow: pick it to place it");
+  press(/^Key 1, its own skill: empty/);
+  const level = () =>
+    screen.getByRole<HTMLInputElement>("spinbutton", { name: "Rending Blow: level" });
+  fireEvent.change(level(), { target: { value: "16" } });
+  const tick = () => fireEvent.click(screen.getByRole("checkbox", { name: "Rending Blow" }));
+  tick();
+  expect(button("Key 1, its own skill: empty")).toBeTruthy();
+  tick();
+  expect(button(/^Key 1, its own skill: Rending Blow/)).toBeTruthy();
+  expect(level().value).toBe("16");
+});
+
 test("leaving asks first once something has changed", () => {
   const router = show(null);
   type(/^Name\d/, "X");
@@ -188,7 +269,7 @@ test("a class without a settled loop gets no macro, and says so", () => {
     CLASS_LIST.find(({ key }) => key === "cleric"),
   );
   press("Suggest the macro");
-  expect(screen.getByText(/^Pick a loop first: the guides disagree on the Cleric's/)).toBeTruthy();
+  expect(screen.getByText(/^The guides disagree on the Cleric's loop/)).toBeTruthy();
   press("Cancel");
   expect(screen.getByText("Elsewhere")).toBeTruthy();
 });

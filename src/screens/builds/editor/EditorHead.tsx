@@ -1,4 +1,3 @@
-import type { Ref } from "react";
 import type { OwnBuild } from "../../../../shared/builds/build";
 import { LIMITS } from "../../../../shared/builds/limits";
 import type { ClassRecord } from "../../../../shared/catalog/class-records";
@@ -10,14 +9,13 @@ interface EditorHeadProps {
   /** Null for a new build. */
   readonly own: OwnBuild | null;
   readonly edited: Pick<WorkingBuild, "name" | "note">;
-  readonly nameField: Ref<HTMLInputElement>;
   /** The last try to save failed by it. */
   readonly isNameMissing: boolean;
   readonly onChange: ChangeBuild;
 }
 
 export function EditorHead(props: EditorHeadProps) {
-  const { owner, own, edited, nameField, isNameMissing, onChange } = props;
+  const { owner, own, edited, isNameMissing, onChange } = props;
   const isNew = `A new ${owner.name} build`;
   return (
     <section className="card be-head" aria-label={own ? `Edit ${own.name}` : isNew}>
@@ -31,7 +29,7 @@ export function EditorHead(props: EditorHeadProps) {
           {edited.name.length}/{LIMITS.name}
         </small>
         <input
-          ref={nameField}
+          data-name
           type="text"
           maxLength={LIMITS.name}
           placeholder={`My ${owner.name} build`}

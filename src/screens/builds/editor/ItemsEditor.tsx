@@ -22,7 +22,7 @@ interface ItemsEditorProps {
   readonly onChange: (items: readonly BuildItem[]) => void;
 }
 
-const ADD_FIELD = ".be-field > input:enabled";
+const ADD_FIELD = "[data-add]:enabled";
 
 /** The build's gear. Items that the index doesn't know stay in the build, out of sight. */
 export function ItemsEditor({ owner, items, onChange }: ItemsEditorProps) {
@@ -38,7 +38,7 @@ export function ItemsEditor({ owner, items, onChange }: ItemsEditorProps) {
     onChange([...items, { itemId: id, enchant: 0 }]);
     setQuery("");
     // A full build takes no more: the new item is the place then.
-    focusLater(ADD_FIELD, ".be-worn > :last-child > button");
+    focusLater(ADD_FIELD, `[data-take-off="${items.length}"]`);
   }
 
   return (
@@ -47,6 +47,7 @@ export function ItemsEditor({ owner, items, onChange }: ItemsEditorProps) {
         Add an item
         <input
           type="text"
+          data-add
           autoComplete="off"
           placeholder={
             answer === null ? "Reading the item list…" : `Search ${owner.name} gear by name`
@@ -97,6 +98,7 @@ export function ItemsEditor({ owner, items, onChange }: ItemsEditorProps) {
                 <button
                   type="button"
                   className="btn btn-s btn-quiet"
+                  data-take-off={place}
                   aria-label={`Take ${item.name} off`}
                   onClick={firstPress(() => {
                     onChange(items.toSpliced(place, 1));

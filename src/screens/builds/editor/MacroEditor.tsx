@@ -41,15 +41,15 @@ export function MacroEditor(props: MacroEditorProps) {
     const [step, other] = [steps[place], steps[place + by]];
     if (!step || !other) return;
     set({ steps: steps.with(place, other).with(place + by, step) });
-    focusLater(`${stepAt(place + by)} [data-move="${by}"]`);
+    focusLater(`[data-move="${place + by + 1} ${by}"]`);
   }
 
   function remove(place: number) {
     set({ steps: steps.toSpliced(place, 1) });
     focusLater(
-      `${stepAt(place)} [data-remove]`,
-      `${stepAt(place - 1)} [data-remove]`,
-      ".be-add-step button",
+      `[data-remove="${place + 1}"]`,
+      `[data-remove="${place}"]`,
+      "[data-add-step] button",
     );
   }
 
@@ -58,7 +58,12 @@ export function MacroEditor(props: MacroEditorProps) {
   const addStep = (key: HotbarKey) => set({ steps: [...steps, { key, delayMs }] });
 
   return (
-    <section ref={card} className="card be-macro" aria-label={macroName(macro, index)}>
+    <section
+      ref={card}
+      className="card be-macro"
+      data-macro={index}
+      aria-label={macroName(macro, index)}
+    >
       <header>
         <MacroNumber index={index} />
         <label className="be-field be-macro-name">
@@ -129,6 +134,7 @@ export function MacroEditor(props: MacroEditorProps) {
       {/* biome-ignore lint/a11y/useSemanticElements: a field set is for forms. */}
       <div
         className="be-add-step be-hint"
+        data-add-step
         role="group"
         aria-label="Add a step: a key of the hotbar"
         ref={oneStop}
@@ -164,8 +170,4 @@ export function MacroEditor(props: MacroEditorProps) {
       </label>
     </section>
   );
-}
-
-function stepAt(place: number): string {
-  return `.macro-step:nth-child(${place + 1})`;
 }

@@ -24,7 +24,7 @@ export function MacroStepRow(props: MacroStepRowProps) {
   const mover = (by: -1 | 1, isEnd: boolean, words: string, sign: string) => (
     <SteadyButton
       className="btn btn-s btn-quiet"
-      data-move={by}
+      data-move={`${n} ${by}`}
       aria-label={`Step ${n} ${words}`}
       isOff={isEnd}
       onClick={firstPress(() => onMove(by))}
@@ -60,7 +60,7 @@ export function MacroStepRow(props: MacroStepRowProps) {
         <button
           type="button"
           className="btn btn-s btn-quiet"
-          data-remove
+          data-remove={n}
           aria-label={`Take step ${n} off`}
           onClick={firstPress(onRemove)}
         >

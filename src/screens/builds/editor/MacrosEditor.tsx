@@ -3,7 +3,10 @@ import { useRef } from "react";
 import { LIMITS } from "../../../../shared/builds/limits";
 import type { Macro } from "../../../../shared/builds/macros";
 import type { ClassRecord } from "../../../../shared/catalog/class-records";
+import { firstPress } from "../../../controls/first-press";
 import { useFocusLater } from "../../../controls/use-focus-later";
+import { type Notice, useNotice } from "../../../daevanion/use-notice";
+import { macroName } from "../macros/macro-words";
 import { MacroEditor } from "./MacroEditor";
 import type { WorkingBuild } from "./working-build";
 
@@ -11,6 +14,12 @@ interface MacrosEditorProps {
   readonly owner: Pick<ClassRecord, "skills">;
   readonly edited: Pick<WorkingBuild, "macros" | "hotbar" | "skills">;
   readonly onChange: (macros: readonly Macro[]) => void;
+}
+
+interface MacroNotice extends Notice {
+  readonly macro: Macro;
+  /** Where it stood. */
+  readonly index: number;
 }
 
 const NEW_MACRO: Macro = {
@@ -26,6 +35,19 @@ export function MacrosEditor({ owner, edited, onChange }: MacrosEditorProps) {
   const { macros } = edited;
   const pane = useRef<HTMLDivElement>(null);
   const focusLater = useFocusLater(pane);
+  const { notice, say } = useNotice<MacroNotice>();
+
+  function remove(macro: Macro, index: number) {
+    onChange(macros.toSpliced(index, 1));
+    say({ words: `${macroName(macro, index)} removed.`, macro, index });
+    focusLater("[data-add-macro]");
+  }
+  function bringBack({ macro, index }: MacroNotice) {
+    onChange(macros.toSpliced(index, 0, macro));
+    say(null);
+    focusLater(`[data-macro="${index}"] input`);
+  }
+
   return (
     <div ref={pane} className="be-macros">
       {macros.map((macro, index) => (
@@ -37,26 +59,34 @@ export function MacrosEditor({ owner, edited, onChange }: MacrosEditorProps) {
           macro={macro}
           index={index}
           onChange={changed => onChange(macros.with(index, changed))}
-          onRemove={() => {
-            onChange(macros.toSpliced(index, 1));
-            focusLater(".be-add-macro > button");
-          }}
+          onRemove={() => remove(macro, index)}
         />
       ))}
       {macros.length < LIMITS.macros && (
-        <p className="be-add-macro be-hint">
+        <div className="be-add-macro be-hint">
           <button
             type="button"
             className="btn btn-s"
+            data-add-macro
             onClick={() => {
               onChange([...macros, NEW_MACRO]);
-              focusLater(`.be-macro:nth-child(${macros.length + 1}) input`);
+              focusLater(`[data-macro="${macros.length}"] input`);
             }}
           >
             Add a macro
           </button>
           One a skill preset, three at most
-        </p>
+          <p role="status">{notice?.words}</p>
+          {notice && (
+            <button
+              type="button"
+              className="btn btn-s"
+              onClick={firstPress(() => bringBack(notice))}
+            >
+              Undo
+            </button>
+          )}
+        </div>
       )}
     </div>
   );

@@ -5,6 +5,7 @@ import { MAX_MINE } from "../../../../shared/builds/settings";
 import type { ClassRecord } from "../../../../shared/catalog/class-records";
 import { buildPath, classPath } from "../../../builds/routes";
 import { ClassBoards } from "../../../daevanion/ClassBoards";
+import { Later } from "../../../Later";
 import { changeBuilds, useBuildSettings } from "../builds-store";
 import { ClassHop } from "../ClassHop";
 import { SectionHeading } from "../SectionHeading";
@@ -13,12 +14,15 @@ import { EditorHead } from "./EditorHead";
 import { HotbarEditor } from "./HotbarEditor";
 import { ItemsEditor } from "./ItemsEditor";
 import { MacrosEditor } from "./MacrosEditor";
+import { macroProblem } from "./macro-problem";
 import { PriorityEditor } from "./PriorityEditor";
 import { SaveBar } from "./SaveBar";
 import { SkillsEditor } from "./SkillsEditor";
 import { SuggestedHeading } from "./SuggestedHeading";
-import { type SuggestedSection, type Suggestion, suggestSection } from "./suggest-section";
-import { type ChangeBuild, newWorkingBuild, workingBuildOf } from "./working-build";
+import type { SuggestedSection } from "./suggest-section";
+import { useSuggestions } from "./use-suggestions";
+import { useWorkingBuild } from "./use-working-build";
+import type { ChangeBuild } from "./working-build";
 
 interface OpenEditorProps {
   readonly owner: ClassRecord;
@@ -26,41 +30,36 @@ interface OpenEditorProps {
   readonly own: OwnBuild | null;
 }
 
-/** Changes a copy of the build; only saving keeps it. */
+/** Changes a copy of the build. It stays as it is written, also while other pages are open; saving keeps it. */
 export function OpenEditor({ owner, own }: OpenEditorProps) {
   const navigate = useNavigate();
   const catalog = useKnownCatalog();
   const mine = useBuildSettings().value.mine;
-  const [edited, setEdited] = useState(() => (own ? workingBuildOf(own) : newWorkingBuild(owner)));
-  const [isDirty, setDirty] = useState(false);
+  const working = useWorkingBuild(owner, own);
+  const { edited } = working;
   const [error, setError] = useState<string | null>(null);
-  const [suggestion, setSuggestion] = useState<Suggestion | null>(null);
   const [boardAt, setBoardAt] = useState(0);
-  const nameField = useRef<HTMLInputElement>(null);
+  const page = useRef<HTMLDivElement>(null);
   const isSaved = useRef(false);
   const isFull = !own && mine.length >= MAX_MINE;
   const leaveTo = own ? buildPath(owner.key, own.id) : classPath(owner.key);
 
   const change: ChangeBuild = part => {
-    setEdited(edited => ({ ...edited, ...(typeof part === "function" ? part(edited) : part) }));
-    setDirty(true);
+    working.change(part);
     setError(null);
   };
+  const suggestions = useSuggestions(owner, edited, change);
 
-  function suggest(section: SuggestedSection) {
-    const suggested = suggestSection(section, owner, edited);
-    if (!suggested) return;
-    setSuggestion(suggested);
-    if (suggested.change) change(suggested.change);
+  function refuse(words: string, selector: string) {
+    setError(words);
+    page.current?.querySelector<HTMLElement>(selector)?.focus();
   }
 
   function save() {
     const fields = buildFieldsFrom(edited, catalog);
-    if (!fields) {
-      setError("Give the build a name");
-      nameField.current?.focus();
-      return;
-    }
+    if (!fields) return refuse("Give the build a name", "[data-name]");
+    const problem = macroProblem(edited);
+    if (problem) return refuse(problem.words, problem.selector);
     // A double click comes before the build's page: it would make a second build.
     if (isSaved.current) return;
     isSaved.current = true;
@@ -68,6 +67,7 @@ export function OpenEditor({ owner, own }: OpenEditorProps) {
     const id = own?.id ?? newOwnBuildId();
     const { createdAt, from } = own ?? { createdAt: now, from: "made" as const };
     void changeBuilds({ mine: { save: { ...fields, id, createdAt, updatedAt: now, from } } });
+    working.clear();
     void navigate(buildPath(owner.key, id));
   }
 
@@ -75,83 +75,90 @@ export function OpenEditor({ owner, own }: OpenEditorProps) {
     <SuggestedHeading
       title={title}
       what={what}
-      words={suggestion?.section === section ? suggestion.words : null}
-      onSuggest={() => suggest(section)}
+      words={suggestions.wordsOf(section)}
+      onSuggest={() => suggestions.suggest(section)}
+      onUndo={suggestions.undoOf(section)}
     />
   );
   return (
     // biome-ignore lint/a11y/noStaticElementInteractions: it only takes the keys of what it holds.
-    <div className="be" onKeyDown={stayHere}>
+    <div ref={page} className="be" onKeyDown={stayHere}>
       <ClassHop owner={owner} back={{ label: own?.name ?? `${owner.name} builds`, to: leaveTo }} />
       <EditorHead
         owner={owner}
         own={own}
         edited={edited}
-        nameField={nameField}
         isNameMissing={error !== null && !edited.name.trim()}
         onChange={change}
       />
       <section>
         <SectionHeading title="Skills" aside="Take a skill, its level, its specialisations" />
-        <SkillsEditor
-          owner={owner}
-          skills={edited.skills}
-          onChange={skills => change({ skills })}
-        />
+        <SkillsEditor owner={owner} edited={edited} onChange={change} />
       </section>
-      <section>
-        {headingOf("hotbar", "Hotbar", "hotbar")}
-        <HotbarEditor
-          owner={owner}
-          edited={edited}
-          onChange={(hotbar, skills) => change(skills ? { hotbar, skills } : { hotbar })}
-        />
-      </section>
-      <section>
-        {headingOf("priority", "Skill priority", "skill priority")}
-        <PriorityEditor owner={owner} edited={edited} onChange={priority => change({ priority })} />
-      </section>
-      <section>
-        {headingOf("macros", "Macros", "macro")}
-        <MacrosEditor owner={owner} edited={edited} onChange={macros => change({ macros })} />
-      </section>
-      <section>
-        <SectionHeading title="Daevanion" aside="Open the nodes this build takes" />
-        <div className="card be-boards">
-          <ClassBoards
+      <Later>
+        <section>
+          {headingOf("hotbar", "Hotbar", "hotbar")}
+          <HotbarEditor
             owner={owner}
-            setId="edited"
-            open={Object.fromEntries(
-              edited.boards.map(({ boardId, nodeIds }) => [boardId, nodeIds]),
-            )}
-            onSet={(boardId, nodeIds) =>
-              change(({ boards }) => {
-                const others = boards.filter(board => board.boardId !== boardId);
-                return { boards: nodeIds.length > 0 ? [...others, { boardId, nodeIds }] : others };
-              })
-            }
-            at={boardAt}
-            onAt={setBoardAt}
+            edited={edited}
+            onChange={(hotbar, skills) => change(skills ? { hotbar, skills } : { hotbar })}
           />
-        </div>
-      </section>
-      <section>
-        <SectionHeading title="Items" aside="The class's gear, each with its enchantment" />
-        <ItemsEditor owner={owner} items={edited.items} onChange={items => change({ items })} />
-      </section>
+        </section>
+        <section>
+          {headingOf("priority", "Skill priority", "skill priority")}
+          <PriorityEditor
+            owner={owner}
+            edited={edited}
+            onChange={priority => change({ priority })}
+          />
+        </section>
+        <section>
+          {headingOf("macros", "Macros", "macro")}
+          <MacrosEditor owner={owner} edited={edited} onChange={macros => change({ macros })} />
+        </section>
+        <section>
+          <SectionHeading title="Daevanion" aside="Open the nodes this build takes" />
+          <div className="card be-boards">
+            <ClassBoards
+              owner={owner}
+              setId="edited"
+              open={Object.fromEntries(
+                edited.boards.map(({ boardId, nodeIds }) => [boardId, nodeIds]),
+              )}
+              onSet={(boardId, nodeIds) =>
+                change(({ boards }) => {
+                  const others = boards.filter(board => board.boardId !== boardId);
+                  return {
+                    boards: nodeIds.length > 0 ? [...others, { boardId, nodeIds }] : others,
+                  };
+                })
+              }
+              at={boardAt}
+              onAt={setBoardAt}
+            />
+          </div>
+        </section>
+        <section>
+          <SectionHeading title="Items" aside="The class's gear, each with its enchantment" />
+          <ItemsEditor owner={owner} items={edited.items} onChange={items => change({ items })} />
+        </section>
+      </Later>
       <SaveBar
         isNew={!own}
-        isDirty={isDirty}
+        isDirty={working.isUnsaved}
         isFull={isFull}
         error={error}
         onSave={save}
-        onLeave={() => void navigate(leaveTo)}
+        onLeave={() => {
+          working.clear();
+          void navigate(leaveTo);
+        }}
       />
     </div>
   );
 }
 
-/** Alt + ← and → are the browser's ways back and forth, which would cost the whole build. */
+/** Alt + ← and → order skills here. To the browser they are the ways to other pages. */
 function stayHere(event: KeyboardEvent) {
   if (event.altKey && ["ArrowLeft", "ArrowRight"].includes(event.key)) event.preventDefault();
 }

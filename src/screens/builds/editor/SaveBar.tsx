@@ -12,7 +12,7 @@ interface SaveBarProps {
   readonly onLeave: () => void;
 }
 
-/** Always in reach: the only way out that asks before changes are lost. */
+/** Always in reach: the only way out that gives changes up, so it asks. */
 export function SaveBar({ isNew, isDirty, isFull, error, onSave, onLeave }: SaveBarProps) {
   const [isAsking, setAsking] = useState(false);
   const problem = isFull ? FULL_WORDS : error;

@@ -1,27 +1,55 @@
 import "./SkillsEditor.css";
+import { useRef } from "react";
 import type { BuildSkill } from "../../../../shared/builds/build";
+import type { HotbarSlot } from "../../../../shared/builds/hotbar";
 import { LIMITS } from "../../../../shared/builds/limits";
 import { categoryWord, specsOf } from "../../../../shared/builds/skill-words";
 import type { ClassRecord, ClassSkillRecord } from "../../../../shared/catalog/class-records";
 import { buildSkillMap } from "../build-skills";
+import { placeOf, removeFromStack } from "../hotbar/places";
 import { SkillPicture } from "./SkillPicture";
 import { SpecsPicker } from "./SpecsPicker";
 import { Stepper } from "./Stepper";
-import { EDITOR_GROUPS, newlyTaken } from "./working-build";
+import { type ChangeBuild, EDITOR_GROUPS, newlyTaken, type WorkingBuild } from "./working-build";
 
 interface SkillsEditorProps {
   readonly owner: Pick<ClassRecord, "skills">;
-  readonly skills: readonly BuildSkill[];
-  readonly onChange: (skills: readonly BuildSkill[]) => void;
+  readonly edited: Pick<WorkingBuild, "skills" | "hotbar">;
+  readonly onChange: ChangeBuild;
+}
+
+interface LeftSkill {
+  readonly skill: BuildSkill;
+  /** The hotbar with it and without. */
+  readonly before: readonly HotbarSlot[];
+  readonly after: readonly HotbarSlot[];
 }
 
 /** Every skill of the class: whether the build takes it, its level and its specialisations. */
-export function SkillsEditor({ owner, skills, onChange }: SkillsEditorProps) {
+export function SkillsEditor({ owner, edited, onChange }: SkillsEditorProps) {
+  const { skills, hotbar } = edited;
   const taken = buildSkillMap({ skills });
-  const toggle = (id: number) =>
-    onChange(taken.has(id) ? skills.filter(skill => skill.id !== id) : [...skills, newlyTaken(id)]);
+  /** By id what went with a skill that was left out. */
+  const left = useRef(new Map<number, LeftSkill>());
+
+  function leave(skill: BuildSkill) {
+    const place = placeOf(hotbar, skill.id);
+    const without = place ? removeFromStack(hotbar, place) : hotbar;
+    left.current.set(skill.id, { skill, before: hotbar, after: without });
+    onChange({ skills: skills.filter(({ id }) => id !== skill.id), hotbar: without });
+  }
+  function take(id: number) {
+    const back = left.current.get(id);
+    onChange({
+      skills: [...skills, back?.skill ?? newlyTaken(id)],
+      // Its place may have gone to another skill meanwhile.
+      hotbar: back?.after === hotbar ? back.before : hotbar,
+    });
+  }
   const set = (id: number, change: Partial<BuildSkill>) =>
-    onChange(skills.map(skill => (skill.id === id ? { ...skill, ...change } : skill)));
+    onChange({
+      skills: skills.map(skill => (skill.id === id ? { ...skill, ...change } : skill)),
+    });
 
   return (
     <div className="card be-skills">
@@ -42,7 +70,11 @@ export function SkillsEditor({ owner, skills, onChange }: SkillsEditorProps) {
                   key={skill.id}
                   skill={skill}
                   taken={taken.get(skill.id) ?? null}
-                  onToggle={() => toggle(skill.id)}
+                  onToggle={() => {
+                    const own = taken.get(skill.id);
+                    if (own) leave(own);
+                    else take(skill.id);
+                  }}
                   onSet={change => set(skill.id, change)}
                 />
               ))}

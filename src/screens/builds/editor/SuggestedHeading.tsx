@@ -1,3 +1,4 @@
+import { firstPress } from "../../../controls/first-press";
 import { SectionHeading } from "../SectionHeading";
 
 interface SuggestedHeadingProps {
@@ -7,16 +8,28 @@ interface SuggestedHeadingProps {
   /** What became of the last suggestion. */
   readonly words: string | null;
   readonly onSuggest: () => void;
+  /** Null while there is nothing to bring back. */
+  readonly onUndo: (() => void) | null;
 }
 
 /** The heading of a section that the build rules can fill. */
-export function SuggestedHeading({ title, what, words, onSuggest }: SuggestedHeadingProps) {
+export function SuggestedHeading({ title, what, words, onSuggest, onUndo }: SuggestedHeadingProps) {
   return (
     <header className="be-section-head">
       <SectionHeading title={title} />
       <p className="be-hint" role="status">
         {words}
       </p>
+      {onUndo && (
+        <button
+          type="button"
+          className="btn btn-s"
+          aria-label={`Undo the change of the ${what}`}
+          onClick={firstPress(onUndo)}
+        >
+          Undo
+        </button>
+      )}
       <button
         type="button"
         className="btn btn-s"

@@ -1,3 +1,4 @@
+import type { HotbarSlot } from "../../../../shared/builds/hotbar";
 import { pickLoopWords } from "../../../../shared/builds/rules/words";
 import type { ClassRecord } from "../../../../shared/catalog/class-records";
 import { suggestFor } from "./suggest";
@@ -42,9 +43,15 @@ export function suggestSection(
       "The automatic stacks, 10 ms a step; the hotbar was filled too, since the steps press its keys";
     return { section, change: { macros, hotbar }, words };
   }
-  return {
-    section,
-    change: { macros },
-    words: "The automatic stacks, 10 ms a step: edit it as you like",
-  };
+  const words = isSameBar(build.hotbar, hotbar)
+    ? "The automatic stacks, 10 ms a step: edit it as you like"
+    : "The automatic stacks, 10 ms a step. Its note goes with the suggested hotbar, and yours is another: suggest that too, or change the note";
+  return { section, change: { macros }, words };
+}
+
+/** Whether the same skills stand at the same places. */
+function isSameBar(a: readonly HotbarSlot[], b: readonly HotbarSlot[]): boolean {
+  const places = (bar: readonly HotbarSlot[]) =>
+    bar.map(({ key, stack }) => [key, ...stack.map(({ skillId }) => skillId)].join()).join(";");
+  return places(a) === places(b);
 }

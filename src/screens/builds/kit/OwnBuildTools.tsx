@@ -4,6 +4,7 @@ import type { BuildView } from "../../../../shared/builds/build-view";
 import { editPath } from "../../../builds/routes";
 import { firstPress } from "../../../controls/first-press";
 import { changeBuilds, useBuildSettings } from "../builds-store";
+import { unsavedBuilds } from "../unsaved-builds";
 import { ShareBuildButton } from "./ShareBuildButton";
 
 interface OwnBuildToolsProps {
@@ -18,12 +19,14 @@ interface OwnBuildToolsProps {
 export function OwnBuildTools({ build, isOnCard = false, onDelete }: OwnBuildToolsProps) {
   const { id, classKey } = build;
   const navigate = useNavigate();
+  const editor = editPath(classKey, id);
   const own = useBuildSettings().value.mine.find(build => build.id === id);
   const [stage, setStage] = useState<"rest" | "asked" | "kept">("rest");
   if (!own) return null;
 
   function remove() {
     onDelete?.();
+    unsavedBuilds.delete(editor);
     void changeBuilds({ mine: { remove: id } });
   }
   const look = isOnCard ? "btn btn-s btn-quiet" : "btn";
@@ -33,12 +36,8 @@ export function OwnBuildTools({ build, isOnCard = false, onDelete }: OwnBuildToo
       {!(isOnCard && isAsked) && (
         <>
           <ShareBuildButton build={own} className={look} />
-          <button
-            type="button"
-            className={look}
-            onClick={() => void navigate(editPath(classKey, id))}
-          >
-            Edit
+          <button type="button" className={look} onClick={() => void navigate(editor)}>
+            {unsavedBuilds.has(editor) ? "Go on editing" : "Edit"}
           </button>
         </>
       )}

@@ -4,6 +4,7 @@ import { newBuildPath } from "../../../builds/routes";
 import { HoverCard } from "../../../controls/HoverCard";
 import { Icon } from "../../../controls/Icon";
 import { FULL_WORDS } from "../full-words";
+import { unsavedBuilds } from "../unsaved-builds";
 
 interface NewBuildCardProps {
   readonly owner: Pick<ClassRecord, "key" | "name">;
@@ -13,6 +14,7 @@ interface NewBuildCardProps {
 
 export function NewBuildCard({ owner: { key, name }, isFull }: NewBuildCardProps) {
   const navigate = useNavigate();
+  const path = newBuildPath(key);
   return (
     <HoverCard
       className="bl-new"
@@ -31,12 +33,12 @@ export function NewBuildCard({ owner: { key, name }, isFull }: NewBuildCardProps
         type="button"
         // Really disabled, it would not tell the keyboard why.
         aria-disabled={isFull}
-        onClick={() => !isFull && void navigate(newBuildPath(key))}
+        onClick={() => !isFull && void navigate(path)}
       >
         <Icon name="plus" />
         <span>
           <b>New build</b>
-          Your own {name} build
+          {unsavedBuilds.has(path) ? "Not saved yet: go on with it" : `Your own ${name} build`}
         </span>
       </button>
     </HoverCard>
