@@ -21,8 +21,9 @@ test.each([
   ["a full stack takes no more", "7", 4, 1, "8", [1, 2, 3]],
   ["the left button holds one", "LMB", 1, 1, "8", [1, 2, 3]],
   ["the left button's skill is replaced", "LMB", 0, 1, "LMB", [1]],
-  ["rows count without the moved skill", "8", 2, 1, "8", [2, 3, 1]],
-  ["dropped on its neighbour above", "8", 1, 1, "8", [2, 1]],
+  ["moved to the top of its own stack", "8", 2, 1, "8", [2, 3, 1]],
+  ["moved up in between", "8", 1, 1, "8", [2, 1, 3]],
+  ["moved down in between", "8", 0, 3, "8", [3, 1, 2]],
   ["let go where it stood", "8", 0, 1, "8", [1, 2, 3]],
 ] as const)("placing: %s", (_, key, row, skillId, shown, ids) => {
   const changed = placeOnHotbar(BAR, key, row, skillId);

@@ -23,8 +23,8 @@ export function entryAt(
 }
 
 /**
- * Puts a skill on a cell, in place of the one there. It leaves its old place first, so in its own
- * stack the rows above that have moved down when the new one is counted. On its own cell it stays.
+ * Puts a skill on a cell, in place of the one there. In its own stack it changes the order alone:
+ * no other skill leaves the bar.
  */
 export function placeOnHotbar(
   hotbar: readonly HotbarSlot[],
@@ -39,7 +39,8 @@ export function placeOnHotbar(
   const { length } = left.find(slot => slot.key === key)?.stack ?? [];
   const free = Math.min(Math.max(row, 0), length);
   if (free >= stackMaxOf(key)) return hotbar;
-  return withStack(left, key, stack => stack.toSpliced(free, 1, entry));
+  const replaced = from?.key === key ? 0 : 1;
+  return withStack(left, key, stack => stack.toSpliced(free, replaced, entry));
 }
 
 export function removeFromStack(
