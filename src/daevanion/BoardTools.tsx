@@ -11,40 +11,26 @@ import { CopyCodeButton } from "../controls/CopyCodeButton";
 import { SteadyButton } from "../controls/SteadyButton";
 import { LineForm } from "./LineForm";
 import { allNodesOf } from "./node-rules";
-import { type Notice, useNotice } from "./use-notice";
+import type { useBoardChanges } from "./use-board-changes";
 
 interface BoardToolsProps {
   readonly owner: Pick<ClassRecord, "id" | "key">;
   /** The one in view. */
   readonly board: Board;
   readonly open: OpenBoards;
-  readonly onReplace: (board: Board, nodeIds: Iterable<number>) => void;
+  readonly changes: ReturnType<typeof useBoardChanges>;
   readonly onShow: (board: Board) => void;
 }
 
-interface BoardNotice extends Notice {
-  readonly board: Board;
-}
-
 /** What can be done with a board as a whole. It can be undone for a while. */
-export function BoardTools({ owner, board, open, onReplace, onShow }: BoardToolsProps) {
+export function BoardTools({ owner, board, open, changes, onShow }: BoardToolsProps) {
   const [pastingAt, setPastingAt] = useState<Board | null>(null);
-  const { notice, say } = useNotice<BoardNotice>();
+  const { notice } = changes;
   const isPasting = pastingAt === board;
   // The next board begins without the field, and so does this one on the way back.
   if (pastingAt && !isPasting) setPastingAt(null);
-  const idsOf = ({ id }: Board) => open[id] ?? [];
-  const openCount = idsOf(board).length;
-
-  function replace(target: Board, nodeIds: Iterable<number>, words: string) {
-    const before = idsOf(target);
-    onReplace(target, nodeIds);
-    say({
-      board: target,
-      words: `${target.name}: ${words}`,
-      undo: () => onReplace(target, before),
-    });
-  }
+  const nodeIds = open[board.id] ?? [];
+  const isEmpty = nodeIds.length === 0;
 
   /** Takes the code of any of the class's boards. Answers why not, if so. */
   function paste(text: string): string | null {
@@ -52,7 +38,7 @@ export function BoardTools({ owner, board, open, onReplace, onShow }: BoardTools
     if ("error" in code) return code.error;
     const { boardId, nodeIds } = code;
     const target = boardsOfClass(owner).find(({ id }) => id === boardId) as Board;
-    replace(target, nodeIds, `${counted(nodeIds.length, "node")} from the code`);
+    changes.replace(target, nodeIds, `${counted(nodeIds.length, "node")} from the code`);
     onShow(target);
     return null;
   }
@@ -62,23 +48,29 @@ export function BoardTools({ owner, board, open, onReplace, onShow }: BoardTools
       <div className="board-tools">
         <SteadyButton
           className="btn btn-s"
-          isOff={openCount === board.nodes.length - 1}
-          onClick={() => replace(board, allNodesOf(board), "every node opened")}
+          isOff={nodeIds.length === board.nodes.length - 1}
+          onClick={() => changes.fill(board, allNodesOf(board), "every node opened")}
         >
           Activate all
         </SteadyButton>
         <SteadyButton
           className="btn btn-s"
-          isOff={openCount === 0}
-          onClick={() => replace(board, [], "reset")}
+          isOff={isEmpty}
+          onClick={() => changes.fill(board, [], "reset")}
         >
           Reset board
         </SteadyButton>
-        <CopyCodeButton
-          label="Copy board code"
-          title="A code of this board's open nodes, to paste in a chat"
-          code={() => boardCode(board.id, idsOf(board))}
-        />
+        {isEmpty ? (
+          <SteadyButton className="btn btn-s" isOff title="The board has no open node to share">
+            Copy board code
+          </SteadyButton>
+        ) : (
+          <CopyCodeButton
+            label="Copy board code"
+            title="A code of this board's open nodes, to paste in a chat"
+            code={() => boardCode(board.id, nodeIds)}
+          />
+        )}
         <button
           type="button"
           className="btn btn-s"

@@ -9,7 +9,7 @@ import { BoardPanel } from "./BoardPanel";
 import { BoardTabs } from "./BoardTabs";
 import { BoardTools } from "./BoardTools";
 import type { BoardPreview } from "./board-view";
-import { toggleNode } from "./node-rules";
+import { useBoardChanges } from "./use-board-changes";
 
 interface ClassBoardsProps {
   readonly owner: Pick<ClassRecord, "id" | "key" | "name">;
@@ -39,6 +39,7 @@ interface ClassBoardsProps {
 export function ClassBoards(props: ClassBoardsProps) {
   const { owner, setId, open, onSet, onAt, counts, locked, preview, top, panelExtra } = props;
   const boards = boardsOfClass(owner);
+  const changes = useBoardChanges(`${owner.key} ${setId}`, open, onSet);
   const at = Math.min(props.at, boards.length - 1);
   const board = boards[at];
   if (!board) return <p>No Daevanion boards are listed for the {owner.name}</p>;
@@ -48,10 +49,6 @@ export function ClassBoards(props: ClassBoardsProps) {
 
   function show(next: number) {
     if (next !== at) onAt(next);
-  }
-  function change({ id }: Board, nodeIds: Iterable<number>, isWhole: boolean) {
-    const rising = [...nodeIds].sort((a, b) => a - b);
-    onSet(id, rising, isWhole);
   }
 
   return (
@@ -82,7 +79,7 @@ export function ClassBoards(props: ClassBoardsProps) {
             key={board.id}
             board={board}
             open={nodes}
-            onToggle={id => change(board, toggleNode(board, nodes, id), false)}
+            onToggle={id => changes.toggle(board, id)}
             preview={preview?.(board)}
           />
         </div>
@@ -93,7 +90,7 @@ export function ClassBoards(props: ClassBoardsProps) {
             owner={owner}
             board={board}
             open={open}
-            onReplace={(target, nodeIds) => change(target, nodeIds, true)}
+            changes={changes}
             onShow={target => show(boards.indexOf(target))}
           />
         </BoardPanel>

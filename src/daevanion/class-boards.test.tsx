@@ -73,6 +73,33 @@ test("a replaced board comes back for eight seconds, and only in its own set", (
   expect(screen.queryByRole("button", { name: "Undo" })).toBeNull();
 });
 
+test("a click that closes more than its own node can be taken back", () => {
+  open = { 11: [110097, 110098, 110128] };
+  render(<Boards />);
+  fireEvent.click(node(110128));
+  expect(screen.queryByRole("button", { name: "Undo" })).toBeNull();
+  fireEvent.click(node(110098));
+  expect(open[11]).toEqual([]);
+  expect(screen.getByText(/Nezekan: 2 nodes closed/)).toBeDefined();
+  press("Undo");
+  expect(open[11]).toEqual([110097, 110098]);
+});
+
+test("opening and closing the whole board costs nothing that was chosen by hand", () => {
+  render(<Boards />);
+  press("Activate all");
+  act(() => vi.advanceTimersByTime(9000));
+  press("Reset board");
+  press("Undo");
+  expect(open[11]).toEqual([110097, 110098]);
+  // Without any, the last step is taken back.
+  fireEvent.click(node(110098));
+  press("Activate all");
+  press("Reset board");
+  press("Undo");
+  expect(open[11]).toHaveLength(88);
+});
+
 test("a pasted code brings its board into view, and can be undone there", () => {
   render(<Boards />);
   press("Paste a code");

@@ -41,8 +41,12 @@ export function cascadeOf(board: Board, open: OpenNodes, id: number): number[] {
   return [...open].filter(other => other !== id && !left.has(other));
 }
 
-export function allNodesOf(board: Board): OpenNodes {
-  return new Set(board.nodes.filter(node => node.kind !== "start").map(node => node.id));
+/** By rising id. */
+export function allNodesOf(board: Board): number[] {
+  return board.nodes
+    .filter(node => node.kind !== "start")
+    .map(node => node.id)
+    .sort((a, b) => a - b);
 }
 
 /** A shortest way from the open nodes to one out of reach, which comes last. */

@@ -10,6 +10,8 @@ export interface ClassPageMemory {
     readonly buildId: string;
     /** The build's name. */
     readonly name: string;
+    /** The user's own open nodes, whose place it took. */
+    readonly before: readonly number[];
   } | null;
 }
 

@@ -114,6 +114,7 @@ function TryBoard({ build, owner, board: { board, open } }: TryBoardProps) {
       boardId: board.id,
       buildId: build.id,
       name: build.name,
+      before: isSame ? [] : own,
     };
     void navigate(classPath(owner.key));
   }

@@ -18,13 +18,13 @@ export function ClassBoardsTab({ owner }: { readonly owner: ClassRecord }) {
   const navigate = useNavigate();
   const { status } = useDaevanion();
   const { set, setId, open, change } = useBoardSet(owner.key);
-  const { view, tried, drop } = useTriedBoard(owner.key);
+  const { view, tried, leave, drop } = useTriedBoard(owner.key);
   const [boardId, setBoardId] = useState(() => classPageMemory.board.get(owner.key));
   const boards = boardsOfClass(owner);
 
   function show(at: number) {
     const id = boards[at]?.id as number;
-    drop();
+    leave();
     classPageMemory.board.set(owner.key, id);
     setBoardId(id);
   }
@@ -58,7 +58,7 @@ export function ClassBoardsTab({ owner }: { readonly owner: ClassRecord }) {
         setId={setId}
         open={open}
         onSet={(boardId, nodeIds, isWhole) => {
-          if (isWhole) drop();
+          if (isWhole) leave();
           change({ [boardId]: nodeIds });
         }}
         at={Math.max(
@@ -71,8 +71,29 @@ export function ClassBoardsTab({ owner }: { readonly owner: ClassRecord }) {
           tried?.boardId === board.id && (
             <p className="bl-tried" role="status">
               <span>
-                Copied from <b>{tried.name}</b>: change it as you like, your board is kept
+                {tried.isLeft ? (
+                  <>
+                    Your own board can come back, as it was before <b>{tried.name}</b>
+                  </>
+                ) : (
+                  <>
+                    Copied from <b>{tried.name}</b>: change it as you like
+                    {tried.before.length > 0 && ", your own board can come back"}
+                  </>
+                )}
               </span>
+              {tried.before.length > 0 && (
+                <button
+                  type="button"
+                  className="btn btn-s"
+                  onClick={() => {
+                    change({ [board.id]: tried.before });
+                    drop();
+                  }}
+                >
+                  Bring it back
+                </button>
+              )}
               <button
                 type="button"
                 className="btn btn-s"
@@ -88,14 +109,18 @@ export function ClassBoardsTab({ owner }: { readonly owner: ClassRecord }) {
   );
 }
 
-/** The build's board that the player came here to try: brought into sight once, told of until he leaves it. */
+/**
+ * The build's board that the player came here to try: brought into sight once, told of until he leaves
+ * it. The board whose place it took can come back as long as the page is open.
+ */
 function useTriedBoard(classKey: string) {
   const builds = useBuilds();
   const isRead = useBuildSettings().status === "ready";
   const view = useRef<HTMLDivElement>(null);
-  const [tried, setTried] = useState(() =>
-    classPageMemory.triedFrom?.classKey === classKey ? classPageMemory.triedFrom : null,
-  );
+  const [tried, setTried] = useState(() => {
+    const { triedFrom } = classPageMemory;
+    return triedFrom?.classKey === classKey ? { ...triedFrom, isLeft: false } : null;
+  });
   const isNew = useRef(tried !== null);
 
   useEffect(() => {
@@ -111,5 +136,7 @@ function useTriedBoard(classKey: string) {
   }, []);
 
   const isThere = !isRead || builds.some(({ id }) => id === tried?.buildId);
-  return { view, tried: isThere ? tried : null, drop: () => setTried(null) };
+  const drop = () => setTried(null);
+  const leave = () => setTried(tried?.before.length ? { ...tried, isLeft: true } : null);
+  return { view, tried: isThere ? tried : null, leave, drop };
 }
