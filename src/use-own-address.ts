@@ -14,11 +14,19 @@ import {
 export function useOwnAddress(): (to: To, options?: NavigateOptions) => void {
   const { pathname } = useLocation();
   const navigate = useNavigate();
+  const pathAhead = usePathAhead();
+  return (to, options) => {
+    if (pathAhead() === pathname) void navigate(to, options);
+  };
+}
+
+/** Asks for the path that the player is on, or on the way to; also once the page has gone. */
+export function usePathAhead(): () => string {
+  const { pathname } = useLocation();
   // The next page may take its time. Until it is drawn, only the router knows of it.
   const router = useContext(UNSAFE_DataRouterContext)?.router;
-  return (to, options) => {
+  return () => {
     const { navigation, location } = router?.state ?? {};
-    const ahead = navigation?.location ?? location;
-    if (!ahead || ahead.pathname === pathname) void navigate(to, options);
+    return (navigation?.location ?? location)?.pathname ?? pathname;
   };
 }

@@ -126,10 +126,19 @@ export function withOpenNodes(
     boards: withBoards(base.boards, sent, known),
     updatedAt: now,
   };
+  if (sets.length < 2 && isAsUnmade(changed, known)) return NO_SETS;
   return settled(
     kept ? sets.map(set => (set === kept ? changed : set)) : [...sets, changed],
     active,
   );
+}
+
+/**
+ * Whether the set is the one that a class's first change makes, with all its nodes closed again.
+ * The next change makes it anew, so a change that is taken back leaves nothing behind.
+ */
+function isAsUnmade({ id, name, boards }: BoardSet, { key }: CatalogClass): boolean {
+  return id === firstSetId(key) && name === FIRST_SET && Object.keys(boards).length === 0;
 }
 
 /** Boards that aren't sent keep their nodes as they are. */

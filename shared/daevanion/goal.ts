@@ -4,14 +4,14 @@ import { isOneOf, isRecord, listOf, oneLine } from "../untrusted";
 import { statKey } from "./effects";
 
 /** What a fill opens nodes for: the most damage, what top players take, or the user's picks. */
-export type FillGoal =
-  | { readonly kind: "dps" }
-  | { readonly kind: "top" }
-  | {
-      readonly kind: "pick";
-      readonly stats: readonly PickedStat[];
-      readonly skills: readonly PickedSkill[];
-    };
+export type FillGoal = { readonly kind: "dps" } | { readonly kind: "top" } | PickGoal;
+
+export interface PickGoal {
+  readonly kind: "pick";
+  readonly stats: readonly PickedStat[];
+  /** Of all classes: each looks at its own. */
+  readonly skills: readonly PickedSkill[];
+}
 
 /** A stat is known by its name and unit together. */
 export interface PickedStat extends Pick<NodeStat, "name" | "unit"> {
@@ -26,8 +26,6 @@ export interface PickedSkill {
 const WEIGHTS = [1, 2, 4] as const;
 export type PickWeight = (typeof WEIGHTS)[number];
 
-/** Picked stats, and picked skills, in one goal. */
-const MAX_PICKS = 40;
 const STAT_NAME_MAX = 60;
 const UNITS: readonly NodeStat["unit"][] = ["%", ""];
 
@@ -35,11 +33,11 @@ export function goalFrom(sent: unknown, catalog: BuildsCatalog): FillGoal | null
   if (!isRecord(sent)) return null;
   if (sent.kind === "dps" || sent.kind === "top") return { kind: sent.kind };
   if (sent.kind !== "pick") return null;
+  // Each pick stands once and on a board, which bounds how many there can be.
   const onBoards = goalCatalogOf(catalog);
 
   const stats = new Map<string, PickedStat>();
   for (const entry of listOf(sent.stats)) {
-    if (stats.size === MAX_PICKS) break;
     if (!isRecord(entry) || !isOneOf(UNITS, entry.unit)) continue;
     const stat = { name: oneLine(entry.name, STAT_NAME_MAX), unit: entry.unit };
     const key = statKey(stat);
@@ -49,7 +47,6 @@ export function goalFrom(sent: unknown, catalog: BuildsCatalog): FillGoal | null
 
   const skills = new Map<number, PickedSkill>();
   for (const entry of listOf(sent.skills)) {
-    if (skills.size === MAX_PICKS) break;
     if (!isRecord(entry) || typeof entry.id !== "number") continue;
     if (!onBoards.skills.has(entry.id) || skills.has(entry.id)) continue;
     skills.set(entry.id, { id: entry.id, weight: weightOf(entry.weight) });

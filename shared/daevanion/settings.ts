@@ -14,28 +14,40 @@ import {
   withOpenNodes,
   withSetChanges,
 } from "./board-sets";
-import { type FillGoal, goalFrom } from "./goal";
+import { type FillGoal, goalFrom, type PickGoal } from "./goal";
 
 /** What the board planner keeps between runs. */
 export interface DaevanionSettings {
   /** The class chosen last. */
   readonly classKey: string | null;
-  /** By class key. A class stands here only while it has a set. */
-  readonly classes: Readonly<Record<string, ClassSets>>;
-  /** The points that the user gave each pool; null counts what the active set spends. */
-  readonly bars: Readonly<Record<Pool, number | null>>;
+  /** By class key. A class stands here only while it has a set, points or a level of its own. */
+  readonly classes: Readonly<Record<string, ClassEntry>>;
+  /** From when one number held for all classes: for those that have none of their own. */
+  readonly bars: ClassPlan["bars"];
   readonly goal: FillGoal | null;
+  /** The picks of all classes. They wait here while another goal is chosen. */
+  readonly picks: PickGoal | null;
   /** What a fill does with the points that its goal can't use. */
   readonly then: AfterGoal;
   /** Whether a fill keeps the open nodes; null lets the planner choose. */
   readonly mode: FillMode | null;
   /** Whether a fill covers every unlocked board or the one in view. */
   readonly scope: BoardScope;
-  /** The level that unlocks boards; null takes the main character's. */
-  readonly level: number | null;
+  /** As `bars`. */
+  readonly level: ClassPlan["level"];
   /** Whether the boards that older versions kept among the builds have been moved here. */
   readonly migrated: boolean;
 }
+
+/** What a class's boards are planned with: its character has points and a level of his own. */
+export interface ClassPlan {
+  /** The points that the user gave each pool; null counts what the active set spends. */
+  readonly bars: Readonly<Record<Pool, number | null>>;
+  /** The level that unlocks boards; null takes the main character's. */
+  readonly level: number | null;
+}
+
+type ClassEntry = ClassSets & Partial<ClassPlan>;
 
 const AFTER_GOAL = ["dps", "top", "none"] as const;
 export type AfterGoal = (typeof AFTER_GOAL)[number];
@@ -46,10 +58,13 @@ export type BoardScope = (typeof BOARD_SCOPES)[number];
 
 /** A key that is missing leaves its part of the settings as it was. */
 export interface DaevanionPatch
-  extends Partial<
-    Pick<DaevanionSettings, "classKey" | "goal" | "then" | "mode" | "scope" | "level">
-  > {
-  readonly bars?: Partial<DaevanionSettings["bars"]>;
+  extends Partial<Pick<DaevanionSettings, "classKey" | "goal" | "then" | "mode" | "scope">> {
+  /** One class's points and level. */
+  readonly plan?: {
+    readonly classKey: string;
+    readonly bars?: Partial<ClassPlan["bars"]>;
+    readonly level?: ClassPlan["level"];
+  };
   /** The boards of older versions by class key, taken once. */
   readonly migrate?: Readonly<Record<string, OpenBoards>>;
   readonly sets?: {
@@ -76,6 +91,7 @@ export const DEFAULT_DAEVANION: DaevanionSettings = {
   classes: {},
   bars: { points: null, ariel: null, azphel: null },
   goal: null,
+  picks: null,
   // biome-ignore lint/suspicious/noThenProperty: a word, never called
   then: "dps",
   mode: null,
@@ -94,14 +110,16 @@ export function readDaevanionSettings(
   now = new Date().toISOString(),
 ): DaevanionSettings {
   const { classes: entries, migrated, ...plain } = recordOf(stored);
-  const classes: Record<string, ClassSets> = {};
+  const base = withPlainChanges(DEFAULT_DAEVANION, plain, catalog);
+  let classes: DaevanionSettings["classes"] = {};
   for (const [key, entry] of Object.entries(recordOf(entries))) {
     const known = catalog.classes.get(key);
-    const sets = known ? classSetsFrom(entry, known, now) : NO_SETS;
-    if (sets.sets.length > 0) classes[key] = sets;
+    if (!known) continue;
+    const own = { ...classSetsFrom(entry, known, now), ...planFrom(entry, base) };
+    classes = withEntry(classes, key, own);
   }
   return {
-    ...withPlainChanges(DEFAULT_DAEVANION, plain, catalog),
+    ...base,
     classes,
     migrated: migrated === true,
   };
@@ -119,11 +137,22 @@ export function applyDaevanionPatch(
   if (isMoving) classes = withOldBoards(classes, patch.migrate, catalog, now);
   classes = withClassChange(classes, patch.sets, withSetChanges, catalog, now);
   classes = withClassChange(classes, patch.boards, withOpenNodes, catalog, now);
+  const withPlan: ClassChange = (_, plan, { key }) => planFrom(plan, planOf(base, key));
+  classes = withClassChange(classes, patch.plan, withPlan, catalog, now);
   return {
     ...withPlainChanges(base, patch, catalog),
     classes,
     migrated: base.migrated || isMoving,
   };
+}
+
+/** A class without points or a level of its own has those that held for all. */
+export function planOf(
+  { classes, bars, level }: Pick<DaevanionSettings, "classes" | "bars" | "level">,
+  classKey: string,
+): ClassPlan {
+  const own = classes[classKey];
+  return { bars: own?.bars ?? bars, level: own?.level === undefined ? level : own.level };
 }
 
 /** Everything but the sets: whatever breaks its rule stays as it was. */
@@ -132,25 +161,51 @@ function withPlainChanges(
   patch: Readonly<Record<string, unknown>>,
   catalog: BuildsCatalog,
 ): DaevanionSettings {
-  const bars = recordOf(patch.bars);
+  const goal = "goal" in patch ? goalFrom(patch.goal, catalog) : base.goal;
+  const waiting = "picks" in patch ? goalFrom(patch.picks, catalog) : base.picks;
   return {
     ...base,
     classKey:
       patch.classKey === null
         ? null
         : (catalog.classes.get(patch.classKey as string)?.key ?? base.classKey),
-    bars: {
-      points: bounded(bars.points, 0, BAR_MAX.points, base.bars.points),
-      ariel: bounded(bars.ariel, 0, BAR_MAX.ariel, base.bars.ariel),
-      azphel: bounded(bars.azphel, 0, BAR_MAX.azphel, base.bars.azphel),
-    },
-    goal: "goal" in patch ? goalFrom(patch.goal, catalog) : base.goal,
+    bars: barsFrom(patch.bars, base.bars),
+    goal,
+    picks: picksOf(goal, waiting),
     // biome-ignore lint/suspicious/noThenProperty: a word, never called
     then: isOneOf(AFTER_GOAL, patch.then) ? patch.then : base.then,
     mode: patch.mode === null || isOneOf(FILL_MODES, patch.mode) ? patch.mode : base.mode,
     scope: isOneOf(BOARD_SCOPES, patch.scope) ? patch.scope : base.scope,
-    level: bounded(patch.level, 1, LEVEL_MAX, base.level),
+    level: levelFrom(patch.level, base.level),
   };
+}
+
+/** Picks outlast a look at another goal, and go when the last of them is taken back. */
+function picksOf(goal: FillGoal | null, waiting: FillGoal | null): PickGoal | null {
+  if (!goal || goal.kind === "pick") return goal;
+  return waiting?.kind === "pick" ? waiting : null;
+}
+
+/** Only what is sent: the rest goes on following what holds for all classes. */
+function planFrom(sent: unknown, kept: ClassPlan): Partial<ClassPlan> {
+  const { bars, level } = recordOf(sent);
+  return {
+    ...(isRecord(bars) && { bars: barsFrom(bars, kept.bars) }),
+    ...((level === null || typeof level === "number") && { level: levelFrom(level, kept.level) }),
+  };
+}
+
+function barsFrom(sent: unknown, kept: ClassPlan["bars"]): ClassPlan["bars"] {
+  const { points, ariel, azphel } = recordOf(sent);
+  return {
+    points: bounded(points, 0, BAR_MAX.points, kept.points),
+    ariel: bounded(ariel, 0, BAR_MAX.ariel, kept.ariel),
+    azphel: bounded(azphel, 0, BAR_MAX.azphel, kept.azphel),
+  };
+}
+
+function levelFrom(sent: unknown, kept: ClassPlan["level"]): ClassPlan["level"] {
+  return bounded(sent, 1, LEVEL_MAX, kept);
 }
 
 /** Null unsets a number, and what is no number leaves it as it was. */
@@ -158,19 +213,31 @@ function bounded(value: unknown, low: number, high: number, kept: number | null)
   return value === null ? null : (clamped(value, low, high) ?? kept);
 }
 
+/** Answers the parts of a class's entry that a request replaces. */
+type ClassChange = (...args: Parameters<typeof withSetChanges>) => Partial<ClassEntry>;
+
 function withClassChange(
   classes: DaevanionSettings["classes"],
   change: unknown,
-  changed: typeof withSetChanges,
+  changed: ClassChange,
   catalog: BuildsCatalog,
   now: string,
 ): DaevanionSettings["classes"] {
   const request = recordOf(change);
   const known = catalog.classes.get(request.classKey as string);
   if (!known) return classes;
-  const { [known.key]: kept = NO_SETS, ...others } = classes;
-  const sets = changed(kept, request, known, now);
-  return sets.sets.length > 0 ? { ...classes, [known.key]: sets } : others;
+  const kept = classes[known.key] ?? NO_SETS;
+  return withEntry(classes, known.key, { ...kept, ...changed(kept, request, known, now) });
+}
+
+function withEntry(
+  classes: DaevanionSettings["classes"],
+  key: string,
+  entry: ClassEntry,
+): DaevanionSettings["classes"] {
+  const { [key]: _, ...others } = classes;
+  const isEmpty = entry.sets.length === 0 && !entry.bars && entry.level === undefined;
+  return isEmpty ? others : { ...classes, [key]: entry };
 }
 
 function withOldBoards(
@@ -182,11 +249,11 @@ function withOldBoards(
   const moved = { ...classes };
   for (const [key, entries] of Object.entries(recordOf(old))) {
     const known = catalog.classes.get(key);
-    if (!known || moved[key]) continue;
+    if (!known || moved[key]?.sets.length) continue;
     const boards = setBoardsFrom(entries, known);
     if (Object.keys(boards).length === 0) continue;
     const set = { id: firstSetId(key), name: FIRST_SET, boards, createdAt: now, updatedAt: now };
-    moved[key] = settled([set], set.id);
+    moved[key] = { ...moved[key], ...settled([set], set.id) };
   }
   return moved;
 }

@@ -5,6 +5,7 @@ import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { boardCode, boardSetCode } from "../../../shared/builds/board-codes";
 import { readChecklistSettings } from "../../../shared/checklist/settings";
 import type { OfficialMatch } from "../../../shared/checklist/types";
+import { planOf } from "../../../shared/daevanion/settings";
 import type { CharacterBoards } from "../../../shared/lookup/types";
 import { startMainProcess } from "../../../tests/main-process";
 import { bridge } from "../../bridge";
@@ -26,7 +27,8 @@ async function show(path: string, ...others: RouteObject[]) {
   const routes = [{ path: "/daevanion/*", element: <DaevanionScreen /> }, ...others];
   const router = createMemoryRouter(routes, { initialEntries: [path] });
   render(<RouterProvider router={router} />);
-  await screen.findByRole("tablist");
+  // The goals come last.
+  await screen.findByRole("button", { name: "HP" });
   return router;
 }
 
@@ -168,6 +170,11 @@ function playYsolde() {
   const settings = readChecklistSettings({ characters: [ysolde] }, []);
   vi.spyOn(bridge, "getChecklist").mockResolvedValue({ settings, you: null } as never);
 }
+const importButton = () => area("Sets").getByRole("button", { name: /^Import/ });
+async function pressImport() {
+  await waitFor(() => expect(importButton().getAttribute("aria-disabled")).toBe("false"));
+  fireEvent.click(importButton());
+}
 const read = (boards: CharacterBoards["boards"]) =>
   ({ ok: true, at: 0, data: { classId: 7, boards } }) as const;
 
@@ -183,45 +190,94 @@ test("boards from the game get a set of their own, and points to match", async (
     .mockResolvedValueOnce(read([{ boardId: 62, open: [620114] }]))
     .mockResolvedValueOnce({ ok: false, reason: "offline" });
   const router = await show("/daevanion/elementalist");
-  const button = () => area("Sets").getByRole("button", { name: /^Import/ });
-  const isOff = () => button().getAttribute("aria-disabled") === "true";
-  await waitFor(() => expect(isOff()).toBe(false));
-
-  fireEvent.click(button());
+  await pressImport();
   await waitFor(() => expect(planWords()).toContain("2 open nodes, in a new set"));
   expect(openOf("sorcerer")).toEqual({ 61: [610097, 610098] });
-  expect(daevanionNow().bars.points).toBeGreaterThanOrEqual(2);
+  expect(planOf(daevanionNow(), "sorcerer").bars.points).toBeGreaterThanOrEqual(2);
   expect(router.state.location.pathname).toBe("/daevanion/sorcerer");
 
-  fireEvent.click(button());
+  await pressImport();
   await waitFor(() => expect(planWords()).toContain('1 open node, "From the game", replaced'));
   expect(openOf("sorcerer")).toEqual({ 62: [620114] });
   press("Undo", "Fill");
   expect(openOf("sorcerer")).toEqual({ 61: [610097, 610098] });
 
-  fireEvent.click(button());
+  await pressImport();
   await waitFor(() => expect(planWords()).toContain("No connection: the boards could not be read"));
   expect(openOf("sorcerer")).toEqual({ 61: [610097, 610098] });
-  expect(isOff()).toBe(true);
+  expect(importButton().getAttribute("aria-disabled")).toBe("true");
 });
 
-test("boards that come from the game call nobody back who is on the way to another tab", async () => {
-  playYsolde();
+/** Presses "Import", and answers what lets the site answer. */
+async function askTheSite() {
   let answer = (_: ReturnType<typeof read>) => {};
   vi.spyOn(bridge, "getCharacterBoards").mockReturnValue(
     new Promise(resolve => {
       answer = resolve;
     }),
   );
+  await pressImport();
+  return (open: readonly number[]) => act(async () => answer(read([{ boardId: 62, open }])));
+}
+
+test("boards from the game replace nothing once the player is on the way to another tab", async () => {
+  playYsolde();
   const { route, arrive } = lateRoute();
   const router = await show("/daevanion/cleric", route);
-  await waitFor(() => {
-    press(/^Import/);
-    expect(bridge.getCharacterBoards).toHaveBeenCalled();
-  });
+  const answer = await askTheSite();
   void router.navigate("/late");
-  await act(async () => answer(read([{ boardId: 62, open: [620114] }])));
+  await answer([620114]);
   await act(async () => arrive());
   expect(router.state.location.pathname).toBe("/late");
-  expect(openOf("sorcerer")).toEqual({ 62: [620114] });
+  expect(setsOf("sorcerer")).toEqual([]);
+
+  // They wait for the next press.
+  await act(() => router.navigate("/daevanion/cleric"));
+  await pressImport();
+  await waitFor(() => expect(openOf("sorcerer")).toEqual({ 62: [620114] }));
+  expect(bridge.getCharacterBoards).toHaveBeenCalledOnce();
+  expect(router.state.location.pathname).toBe("/daevanion/sorcerer");
+});
+
+test("who went on to another class hears of the import there, beside a plan too", async () => {
+  playYsolde();
+  const router = await show("/daevanion/sorcerer");
+  const answer = await askTheSite();
+  await act(() => router.navigate("/daevanion/gladiator"));
+  press("Max DPS", "Goal");
+  setPoints(/^Daevanion points/, "2");
+  await waitFor(() => expect(planWords()).toContain("Opens 2 nodes"));
+  await answer([620114]);
+  expect(router.state.location.pathname).toBe("/daevanion/gladiator");
+  expect(planWords()).toContain("Ysolde's boards, 1 open node");
+  press("Undo", "Fill");
+  expect(setsOf("sorcerer")).toEqual([]);
+  expect(planWords()).toContain("Opens 2 nodes");
+});
+
+test("an import without room for its set is refused before the site is asked", async () => {
+  playYsolde();
+  const ask = vi.spyOn(bridge, "getCharacterBoards");
+  await show("/daevanion/sorcerer");
+  for (let n = 0; n < 10; n++) paste(boardSetCode("sorcerer", "Raid", { 61: [610098] }));
+  await pressImport();
+  expect(planWords()).toContain("A class keeps 10 sets at most: delete one to import");
+  expect(ask).not.toHaveBeenCalled();
+});
+
+test("picks outlast a look at another goal, and a pick on another class", async () => {
+  const router = await show("/daevanion/sorcerer");
+  const picks = () => area("Goal").getAllByRole("button", { pressed: true }).length;
+  const skill = area("Goal").getAllByRole("button").at(-1) as HTMLElement;
+  press("Combat Speed", "Goal");
+  fireEvent.click(skill);
+  expect(picks()).toBe(2);
+  press("Max DPS", "Goal");
+  expect(picks()).toBe(1);
+  press("Use again", "Goal");
+  expect(picks()).toBe(2);
+  await act(() => router.navigate("/daevanion/templar"));
+  fireEvent.click(await screen.findByRole("button", { name: "Critical Hit" }));
+  await act(() => router.navigate("/daevanion/sorcerer"));
+  await waitFor(() => expect(picks()).toBe(3));
 });

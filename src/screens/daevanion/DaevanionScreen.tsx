@@ -5,6 +5,7 @@ import { CLASS_LIST, type ClassRecord } from "../../../shared/catalog/class-reco
 import { classColourVar } from "../../../shared/catalog/classes";
 import { IS_SAMPLE_DATA, SAMPLE_DATA_WORDS } from "../../../shared/catalog/origin";
 import { classOf, levelOf } from "../../../shared/checklist/characters";
+import { planOf } from "../../../shared/daevanion/settings";
 import { ClassChip } from "../../controls/ClassChip";
 import { changeDaevanion, useDaevanion } from "../../daevanion/daevanion-store";
 import { useNotice } from "../../daevanion/use-notice";
@@ -50,7 +51,7 @@ export function DaevanionScreen() {
   useEffect(() => forgetOthers(owner.key), [owner.key]);
 
   if (path && !routed) return <Navigate to="/daevanion" replace />;
-  const level = plannerLevelOf(settings.level, main && levelOf(main));
+  const level = plannerLevelOf(planOf(settings, owner.key).level, main && levelOf(main));
   return (
     <div className="dv" style={{ "--class": `var(${classColourVar(owner.name)})` }}>
       <header className="dv-head">

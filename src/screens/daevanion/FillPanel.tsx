@@ -33,12 +33,16 @@ export function FillPanel(props: FillPanelProps) {
           {preview ? (
             <>
               <p className="dv-fill-main">{preview.main}</p>
-              <p className="dv-fill-aside">
-                {preview.aside && <span className="cut">{preview.aside}</span>}
-                {preview.aside && " · "}
-                <b>{changeWords(preview.opens, preview.refunds)}</b>
-                {isFilling && " · Filling…"}
-              </p>
+              {notice ? (
+                <NoticeLine {...notice} />
+              ) : (
+                <p className="dv-fill-aside">
+                  {preview.aside && <span className="cut">{preview.aside}</span>}
+                  {preview.aside && " · "}
+                  <b>{changeWords(preview.opens, preview.refunds)}</b>
+                  {isFilling && " · Filling…"}
+                </p>
+              )}
             </>
           ) : (
             "Filling…"
@@ -85,6 +89,20 @@ export function FillPanel(props: FillPanelProps) {
         </button>
       )}
     </Panel>
+  );
+}
+
+/** News that comes while a plan waits stands where the plan's second line was. */
+function NoticeLine({ words, isWarning, undo }: PlannerNotice) {
+  return (
+    <p className="dv-fill-aside" data-warn={isWarning}>
+      <span className="cut">{words}</span>
+      {undo && (
+        <button type="button" className="board-undo-link" onClick={firstPress(undo)}>
+          Undo
+        </button>
+      )}
+    </p>
   );
 }
 

@@ -19,13 +19,16 @@ import type {
 import { counted, numberText } from "../../../shared/words/numbers";
 import { CardHead } from "../../controls/CardHead";
 import { oneStop } from "../../controls/one-stop";
+import { useKeptScroll } from "../../controls/use-kept-scroll";
 import { StatMark } from "../../daevanion/StatMark";
+import { Later } from "../../Later";
 import { SkillIcon } from "../../skill-card/SkillIcon";
 import { ChoiceRow, type ExplainedChoice } from "./ChoiceRow";
 import { fillSkillsOf } from "./fill-skills";
 import { GoalPick } from "./GoalPick";
 import { GoalPresets } from "./GoalPresets";
 import {
+  type KeptGoal,
   pickListsOf,
   sameStat,
   setSkillWeight,
@@ -54,6 +57,8 @@ export function GoalCard({ owner, level, settings, state, onChange }: GoalCardPr
     const unlocked = boards.filter(board => isUnlocked(board, level));
     return { stats: statGroups(unlocked), skills: skillTotalsOf(unlocked) };
   }, [boards, level]);
+  const { stats: ownStats, skills: ownSkills } = pickListsOf(state.picks);
+  const waiting = goal?.kind === "pick" ? 0 : ownStats.length + ownSkills.length;
   const setGoal = (goal: FillGoal | null) => onChange({ goal });
   return (
     <section className="card dv-goal" aria-labelledby="dv-goal">
@@ -61,11 +66,36 @@ export function GoalCard({ owner, level, settings, state, onChange }: GoalCardPr
         Goal
       </h2>
       <GoalPresets owner={owner} goal={goal} onPick={setGoal} />
-      <div className="dv-picks" ref={oneStop}>
-        {stats.map(({ title, totals }) => (
-          <StatPicks key={title} title={title} totals={totals} goal={goal} onChange={setGoal} />
-        ))}
-        <SkillPicks owner={owner} totals={skills} goal={goal} onChange={setGoal} />
+      <div ref={useKeptScroll("daevanion-goals", owner.key)} className="dv-picks">
+        <div ref={oneStop}>
+          {waiting > 0 && (
+            <p className="dv-waiting">
+              Your {counted(waiting, "pick")}: kept
+              <button type="button" className="btn btn-s" onClick={() => setGoal(settings.picks)}>
+                Use again
+              </button>
+            </p>
+          )}
+          <Later>
+            {stats.map(({ title, totals }) => (
+              <StatPicks
+                key={title}
+                title={title}
+                totals={totals}
+                goal={goal}
+                kept={settings}
+                onChange={setGoal}
+              />
+            ))}
+            <SkillPicks
+              owner={owner}
+              totals={skills}
+              goal={goal}
+              kept={settings}
+              onChange={setGoal}
+            />
+          </Later>
+        </div>
       </div>
       <ChoiceRow
         label="Then"
@@ -136,7 +166,10 @@ const scopeChoices = (inView: Board | undefined): readonly ExplainedChoice<Board
 ];
 
 interface PicksProps {
+  /** As the class sees it. */
   readonly goal: FillGoal | null;
+  /** What a change is made to: it has other classes' skills too. */
+  readonly kept: KeptGoal;
   readonly onChange: (goal: FillGoal | null) => void;
 }
 
@@ -159,7 +192,7 @@ function statGroups(unlocked: readonly Board[]) {
   ].filter(group => group.totals.length > 0);
 }
 
-function StatPicks({ title, totals, goal, onChange }: StatPicksProps) {
+function StatPicks({ title, totals, goal, kept, onChange }: StatPicksProps) {
   const { stats } = pickListsOf(goal);
   return (
     <>
@@ -170,8 +203,8 @@ function StatPicks({ title, totals, goal, onChange }: StatPicksProps) {
             key={stat.key}
             label={stat.name}
             weight={stats.find(pick => sameStat(pick, stat))?.weight ?? null}
-            onToggle={() => onChange(toggleStatPick(goal, stat))}
-            onWeight={weight => onChange(setStatWeight(goal, stat, weight))}
+            onToggle={() => onChange(toggleStatPick(kept, stat))}
+            onWeight={weight => onChange(setStatWeight(kept, stat, weight))}
             card={() => (
               <>
                 <CardHead
@@ -199,7 +232,7 @@ interface SkillPicksProps extends PicksProps {
   readonly totals: readonly SkillTotal[];
 }
 
-function SkillPicks({ owner, totals, goal, onChange }: SkillPicksProps) {
+function SkillPicks({ owner, totals, goal, kept, onChange }: SkillPicksProps) {
   const { skills } = pickListsOf(goal);
   const categoryOf = (id: number) =>
     fillSkillsOf(owner).find(skill => skill.id === id)?.category === "Passive"
@@ -214,8 +247,8 @@ function SkillPicks({ owner, totals, goal, onChange }: SkillPicksProps) {
             key={id}
             label={name}
             weight={skills.find(pick => pick.id === id)?.weight ?? null}
-            onToggle={() => onChange(toggleSkillPick(goal, id))}
-            onWeight={weight => onChange(setSkillWeight(goal, id, weight))}
+            onToggle={() => onChange(toggleSkillPick(kept, id))}
+            onWeight={weight => onChange(setSkillWeight(kept, id, weight))}
             card={() => (
               <>
                 <CardHead

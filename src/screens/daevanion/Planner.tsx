@@ -4,7 +4,8 @@ import { type Board, POOLS } from "../../../shared/catalog/board";
 import type { ClassRecord } from "../../../shared/catalog/class-records";
 import type { ChecklistCharacter } from "../../../shared/checklist/types";
 import { FIRST_SET } from "../../../shared/daevanion/board-sets";
-import { BAR_MAX, type DaevanionPatch } from "../../../shared/daevanion/settings";
+import { BAR_MAX, type DaevanionPatch, planOf } from "../../../shared/daevanion/settings";
+import { useKeptScroll } from "../../controls/use-kept-scroll";
 import type { BoardPreview } from "../../daevanion/board-view";
 import { ClassBoards } from "../../daevanion/ClassBoards";
 import { changeDaevanion, daevanionNow, useDaevanion } from "../../daevanion/daevanion-store";
@@ -99,7 +100,7 @@ export function Planner({ owner, level, main, notice, say, importer }: PlannerPr
       data-plan-ms={timing?.ms.toFixed(1)}
       data-fill-where={timing?.where}
     >
-      <div className="dv-side">
+      <div ref={useKeptScroll("daevanion-side", classKey)} className="dv-side">
         <SetsCard
           classKey={classKey}
           sets={settings.classes[classKey]?.sets ?? []}
@@ -108,12 +109,12 @@ export function Planner({ owner, level, main, notice, say, importer }: PlannerPr
           importer={importer}
           levelPicker={
             <LevelPicker
-              chosen={settings.level}
+              chosen={planOf(settings, classKey).level}
               level={level}
               main={main}
               onChange={level => {
                 fill.discard();
-                void changeDaevanion({ level });
+                void changeDaevanion({ plan: { classKey, level } });
               }}
             />
           }
@@ -121,7 +122,7 @@ export function Planner({ owner, level, main, notice, say, importer }: PlannerPr
         <PointsCard
           bars={state.bars}
           spent={state.spent}
-          onChange={(pool, value) => changeAndFill({ bars: { [pool]: value } })}
+          onChange={(pool, value) => changeAndFill({ plan: { classKey, bars: { [pool]: value } } })}
         />
         <GoalCard
           owner={owner}
@@ -131,7 +132,7 @@ export function Planner({ owner, level, main, notice, say, importer }: PlannerPr
           onChange={changeAndFill}
         />
       </div>
-      <div className="dv-main">
+      <div ref={useKeptScroll("daevanion", classKey)} className="dv-main">
         <FillPanel
           view={fill.view}
           notice={notice}

@@ -3,7 +3,7 @@ import type { OpenBoards } from "../../../shared/daevanion/board-sets";
 import {
   BAR_MAX,
   type BoardScope,
-  type DaevanionSettings,
+  type ClassPlan,
   type FillMode,
   LEVEL_MAX,
 } from "../../../shared/daevanion/settings";
@@ -37,7 +37,7 @@ export function spentByPool(boards: readonly Board[], open: OpenBoards): PoolNum
 }
 
 /** A bar that was never set counts what is spent, so that it refuses nothing. */
-export function barsOf(bars: DaevanionSettings["bars"], spent: PoolNumbers): PoolNumbers {
+export function barsOf(bars: ClassPlan["bars"], spent: PoolNumbers): PoolNumbers {
   return byPool(pool => bars[pool] ?? Math.min(BAR_MAX[pool], spent[pool]));
 }
 

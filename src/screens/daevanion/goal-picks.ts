@@ -1,13 +1,13 @@
 import type { NodeStat } from "../../../shared/catalog/board";
 import { statKey } from "../../../shared/daevanion/effects";
-import type { FillGoal, PickedSkill, PickedStat, PickWeight } from "../../../shared/daevanion/goal";
+import type { FillGoal, PickedSkill, PickGoal, PickWeight } from "../../../shared/daevanion/goal";
+import type { DaevanionSettings } from "../../../shared/daevanion/settings";
 
 type StatName = Pick<NodeStat, "name" | "unit">;
+type PickLists = Pick<PickGoal, "stats" | "skills">;
 
-export interface PickLists {
-  readonly stats: readonly PickedStat[];
-  readonly skills: readonly PickedSkill[];
-}
+/** The goal as it is kept, for all classes, with the picks that wait while another goal is chosen. */
+export type KeptGoal = Pick<DaevanionSettings, "goal" | "picks">;
 
 const NO_PICKS: PickLists = { stats: [], skills: [] };
 const FIRST_WEIGHT: PickWeight = 2;
@@ -20,26 +20,34 @@ export function sameStat(a: StatName, b: StatName): boolean {
   return statKey(a) === statKey(b);
 }
 
-/** A goal of another kind gives way to the first pick; the last pick taken back leaves none. */
-export function toggleStatPick(goal: FillGoal | null, { name, unit }: StatName): FillGoal | null {
-  const { stats, skills } = pickListsOf(goal);
-  const others = stats.filter(pick => !sameStat(pick, { name, unit }));
-  const isPicked = others.length < stats.length;
+/** The last pick taken back leaves no goal. Under another goal a press calls all picks back, and this one too. */
+export function toggleStatPick(kept: KeptGoal, { name, unit }: StatName): FillGoal | null {
+  const { stats, skills } = kept.picks ?? NO_PICKS;
+  const isSame = (pick: StatName) => sameStat(pick, { name, unit });
   return pickGoal({
-    stats: isPicked ? others : [...stats, { name, unit, weight: FIRST_WEIGHT }],
+    stats: toggled(kept, stats, isSame, { name, unit, weight: FIRST_WEIGHT }),
     skills,
   });
 }
 
-export function toggleSkillPick(goal: FillGoal | null, id: number): FillGoal | null {
-  const { stats, skills } = pickListsOf(goal);
-  const others = skills.filter(pick => pick.id !== id);
-  const isPicked = others.length < skills.length;
-  return pickGoal({ stats, skills: isPicked ? others : [...skills, { id, weight: FIRST_WEIGHT }] });
+export function toggleSkillPick(kept: KeptGoal, id: number): FillGoal | null {
+  const { stats, skills } = kept.picks ?? NO_PICKS;
+  const isSame = (pick: PickedSkill) => pick.id === id;
+  return pickGoal({ stats, skills: toggled(kept, skills, isSame, { id, weight: FIRST_WEIGHT }) });
+}
+
+function toggled<Pick>(
+  { goal }: KeptGoal,
+  picks: readonly Pick[],
+  isSame: (pick: Pick) => boolean,
+  added: Pick,
+): readonly Pick[] {
+  if (!picks.some(isSame)) return [...picks, added];
+  return goal?.kind === "pick" ? picks.filter(pick => !isSame(pick)) : picks;
 }
 
 export function setStatWeight(
-  goal: FillGoal | null,
+  { goal }: KeptGoal,
   stat: StatName,
   weight: PickWeight,
 ): FillGoal | null {
@@ -49,7 +57,7 @@ export function setStatWeight(
 }
 
 export function setSkillWeight(
-  goal: FillGoal | null,
+  { goal }: KeptGoal,
   id: number,
   weight: PickWeight,
 ): FillGoal | null {

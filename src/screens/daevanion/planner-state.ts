@@ -3,7 +3,7 @@ import type { ClassRecord } from "../../../shared/catalog/class-records";
 import { type BoardSet, FIRST_SET, firstSetId } from "../../../shared/daevanion/board-sets";
 import { skillTotalsOf } from "../../../shared/daevanion/fill/totals";
 import type { FillGoal } from "../../../shared/daevanion/goal";
-import type { DaevanionSettings, FillMode } from "../../../shared/daevanion/settings";
+import { type DaevanionSettings, type FillMode, planOf } from "../../../shared/daevanion/settings";
 import { remembered } from "../../../shared/remembered";
 import { activeSet, activeSetBoards } from "../../daevanion/active-set";
 import { fillStamp, openStamp } from "./fill-preview";
@@ -41,8 +41,10 @@ export function plannerState(settings: DaevanionSettings, { owner, level, at }: 
     setName: set?.name ?? FIRST_SET,
     open,
     spent,
-    bars: barsOf(settings.bars, spent),
+    bars: barsOf(planOf(settings, owner.key).bars, spent),
     goal,
+    /** Those that count for the class, also while another goal is chosen. */
+    picks: goalForClass(settings.picks, boardSkillsOf(owner)),
     mode,
     /** The open nodes that a fill from scratch may give back. */
     openCount,

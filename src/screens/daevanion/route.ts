@@ -1,9 +1,11 @@
 import { CLASS_LIST, type ClassRecord } from "../../../shared/catalog/class-records";
 import type { ClassKey } from "../../../shared/catalog/classes";
 
+export const DAEVANION_ROUTE = "/daevanion";
+
 /** The planner of one class. */
 export function daevanionRoute(classKey: ClassKey): string {
-  return `/daevanion/${encodeURIComponent(classKey)}`;
+  return `${DAEVANION_ROUTE}/${encodeURIComponent(classKey)}`;
 }
 
 /** The class that the path below `/daevanion/` begins with. */

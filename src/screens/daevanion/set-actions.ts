@@ -62,11 +62,7 @@ export function setActions({ classKey, say, discard, showBoard }: SetActionsInpu
     discard();
     void changeDaevanion({ boards: { classKey, setId, name: FIRST_SET, boards } });
     tell(wordsFor(set?.name ?? FIRST_SET), () => {
-      void changeDaevanion(
-        set
-          ? { boards: { classKey, setId, boards: before } }
-          : { sets: { classKey, remove: setId } },
-      );
+      void changeDaevanion({ boards: { classKey, setId, boards: before } });
     });
   }
 

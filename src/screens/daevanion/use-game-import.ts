@@ -5,22 +5,24 @@ import { classNamed } from "../../../shared/catalog/classes";
 import { classOf } from "../../../shared/checklist/characters";
 import { officialRef } from "../../../shared/checklist/matches";
 import type { ChecklistCharacter } from "../../../shared/checklist/types";
-import { MAX_SETS, newSetId } from "../../../shared/daevanion/board-sets";
+import { type BoardSet, MAX_SETS, newSetId } from "../../../shared/daevanion/board-sets";
+import { planOf } from "../../../shared/daevanion/settings";
 import type { CharacterBoards, LookupFailure } from "../../../shared/lookup/types";
 import { counted } from "../../../shared/words/numbers";
-import { bridge } from "../../bridge";
 import { activeSet, activeSetBoards } from "../../daevanion/active-set";
 import { changeDaevanion, daevanionNow } from "../../daevanion/daevanion-store";
-import { useOwnAddress } from "../../use-own-address";
+import { usePathAhead } from "../../use-own-address";
 import { usePassing } from "../../use-passing";
 import { barsOf, byPool, openCountOf, spentByPool } from "./fill-scope";
+import { forgetGameBoards, readGameBoards } from "./game-boards";
 import { importBlockWords, importFailureWords } from "./import-words";
 import type { Say } from "./notice";
-import { daevanionRoute } from "./route";
+import { DAEVANION_ROUTE, daevanionRoute } from "./route";
 
 /** The set that holds what the character has open in the game. */
 export const FROM_GAME_SET = "From the game";
 const FAILED_IMPORT_MS = 60_000;
+const FULL_WORDS = `A class keeps ${MAX_SETS} sets at most: delete one to import`;
 
 export interface GameImport {
   /** Why it can't run now. */
@@ -33,53 +35,55 @@ export interface GameImport {
 export function useGameImport(main: ChecklistCharacter | null, say: Say): GameImport {
   const navigate = useNavigate();
   const { pathname } = useLocation();
+  const pathAhead = usePathAhead();
   const [isReading, setReading] = useState(false);
   const failed = usePassing<LookupFailure>();
-  const readdress = useOwnAddress();
-  /** From the address as it is by then; null once the page has gone. */
-  const lead = useRef<((path: string) => void) | null>(null);
+  const isShown = useRef(false);
   useEffect(() => {
-    lead.current = readdress;
+    isShown.current = true;
     return () => {
-      lead.current = null;
+      isShown.current = false;
     };
-  });
+  }, []);
 
   const ref = main && officialRef(main);
   const owner = main && classNamed(classOf(main));
 
   async function run() {
     if (isReading || !ref || !owner) return;
-    const { region, serverId, characterId, name } = ref;
+    const { key } = owner;
+    if (!hasRoom(key)) return say({ words: FULL_WORDS, isWarning: true });
     setReading(true);
-    const answer = await bridge
-      .getCharacterBoards({ region, serverId, characterId }, owner.id)
-      .catch(() => ({ ok: false, reason: "failed" }) as const);
+    const answer = await readGameBoards(ref, owner.id);
     setReading(false);
+    const ahead = pathAhead();
+    // Nobody would see a plan go: the next press takes the answer.
+    if (!isShown.current || !ahead.startsWith(DAEVANION_ROUTE)) return;
+    forgetGameBoards();
     if (!answer.ok) {
       failed.show(answer.reason, FAILED_IMPORT_MS);
-      tell({ words: importFailureWords(answer.reason, name), isWarning: true });
-      return;
+      return say({ words: importFailureWords(answer.reason, ref.name), isWarning: true });
     }
+    // Sets may have been added meanwhile.
+    if (!hasRoom(key)) return say({ words: FULL_WORDS, isWarning: true });
+
+    const { classKey } = daevanionNow();
     const kept = keepBoards(owner, answer.data);
-    if (!kept) {
-      const words = `A class keeps ${MAX_SETS} sets at most: delete one to import`;
-      tell({ words, isWarning: true });
-      return;
-    }
-    if (!lead.current) return;
-    lead.current(daevanionRoute(owner.key));
+    const words = `${ref.name}'s boards, ${kept.words}`;
+    // Who went on to another class is told there, and stays.
+    if (ahead !== pathname) return say({ words, undo: kept.undo });
+    void navigate(daevanionRoute(key));
     say({
-      words: `${name}'s boards, ${kept.words}`,
-      classKey: owner.key,
+      words,
+      classKey: key,
       undo() {
         kept.undo();
+        void changeDaevanion({ classKey });
         void navigate(pathname);
       },
     });
   }
 
-  const tell: Say = notice => lead.current && say(notice);
   const block = importBlockWords({
     mainName: main?.name ?? null,
     isMatched: ref !== null,
@@ -90,29 +94,33 @@ export function useGameImport(main: ChecklistCharacter | null, say: Say): GameIm
   return { block, isReading, run };
 }
 
-/** Null when the class has no room for another set. */
+const setsOf = (classKey: string) => daevanionNow().classes[classKey]?.sets ?? [];
+const isFromGame = ({ name }: BoardSet) => name === FROM_GAME_SET;
+
+function hasRoom(classKey: string): boolean {
+  const sets = setsOf(classKey);
+  return sets.length < MAX_SETS || sets.some(isFromGame);
+}
+
 function keepBoards(
   owner: { readonly id: number; readonly key: string },
   { boards: read }: CharacterBoards,
-): { readonly words: string; readonly undo: () => void } | null {
+): { readonly words: string; readonly undo: () => void } {
   const classKey = owner.key;
   const settings = daevanionNow();
-  const sets = settings.classes[classKey]?.sets ?? [];
-  const old = sets.find(set => set.name === FROM_GAME_SET);
-  if (!old && sets.length >= MAX_SETS) return null;
-
+  const old = setsOf(classKey).find(isFromGame);
   const boards = Object.fromEntries(
     read.filter(({ open }) => open.length > 0).map(({ boardId, open }) => [boardId, open]),
   );
   const id = old?.id ?? newSetId();
   const classBoards = boardsOfClass(owner);
-  const bars = barsOf(settings.bars, spentByPool(classBoards, activeSetBoards(settings, classKey)));
+  const before = planOf(settings, classKey).bars;
+  const bars = barsOf(before, spentByPool(classBoards, activeSetBoards(settings, classKey)));
   const imported = spentByPool(classBoards, boards);
   const activeBefore = activeSet(settings, classKey)?.id;
   void changeDaevanion({
-    classKey,
     sets: { classKey, save: { id, name: FROM_GAME_SET, boards }, active: id },
-    bars: byPool(pool => Math.max(bars[pool], imported[pool])),
+    plan: { classKey, bars: byPool(pool => Math.max(bars[pool], imported[pool])) },
   });
 
   const count = openCountOf(classBoards, boards);
@@ -122,9 +130,8 @@ function keepBoards(
     undo() {
       const change = old ? { save: old } : { remove: id };
       void changeDaevanion({
-        classKey: settings.classKey,
-        bars: settings.bars,
         sets: { classKey, ...change, active: activeBefore },
+        plan: { classKey, bars: before },
       });
     },
   };
