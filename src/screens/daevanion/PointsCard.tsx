@@ -90,6 +90,7 @@ function PointsBar({ pool, value, spent, onDone }: PointsBarProps) {
           <>
             <b className="hv-name">{label}</b>
             <p>{about}</p>
+            <p className="hv-note">{spentWords(spent, shown)}</p>
           </>
         )}
       >
