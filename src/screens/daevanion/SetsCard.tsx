@@ -1,16 +1,15 @@
 import { type ReactNode, useRef, useState } from "react";
 import { boardSetCode } from "../../../shared/builds/board-codes";
 import { CODE_CHAT_LIMIT, tooLongWords } from "../../../shared/builds/code-words";
-import { type BoardSet, MAX_SETS, SET_NAME_MAX } from "../../../shared/daevanion/board-sets";
+import { type BoardSet, MAX_SETS } from "../../../shared/daevanion/board-sets";
 import { numberText } from "../../../shared/words/numbers";
 import { CopyCodeButton } from "../../controls/CopyCodeButton";
 import { firstPress } from "../../controls/first-press";
 import { focusBefore } from "../../controls/focus-before";
 import { ListBox } from "../../controls/ListBox";
 import { SteadyButton } from "../../controls/SteadyButton";
-import { LineForm } from "../../daevanion/LineForm";
+import { NewSetForm, PasteSetForm, RenameSetForm } from "./SetForms";
 import { FULL_WORDS, type SetActions } from "./set-actions";
-import { nextSetName } from "./set-names";
 import { FROM_GAME_SET, type GameImport } from "./use-game-import";
 
 interface SetsCardProps {
@@ -111,59 +110,9 @@ export function SetsCard({ classKey, sets, active, act, importer, levelPicker }:
           {importer.isReading ? "Reading your boards…" : "Import from the game"}
         </SteadyButton>
       </div>
-      {form === "new" && (
-        <LineForm
-          label="The new set's name"
-          start={nextSetName(sets, "New set")}
-          maxLength={SET_NAME_MAX}
-          submit="Empty"
-          onSubmit={name => {
-            act.make(name, false);
-            return null;
-          }}
-          onBlankEnter={() => {
-            act.make("", false);
-            close();
-          }}
-          onClose={close}
-        >
-          {name =>
-            active && (
-              <button
-                type="button"
-                className="btn btn-s cut"
-                disabled={!name.trim()}
-                onClick={() => {
-                  act.make(name, true);
-                  close();
-                }}
-              >
-                A copy of {active.name}
-              </button>
-            )
-          }
-        </LineForm>
-      )}
-      {form === "rename" && active && (
-        <LineForm
-          label="The set's name"
-          start={active.name}
-          maxLength={SET_NAME_MAX}
-          submit="Rename"
-          onSubmit={act.rename}
-          onBlankEnter={close}
-          onClose={close}
-        />
-      )}
-      {form === "paste" && (
-        <LineForm
-          label="A board set's code or one board's"
-          placeholder="VAEL2BOARDS:… or VAEL2BOARD:…"
-          submit="Use the code"
-          onSubmit={act.paste}
-          onClose={close}
-        />
-      )}
+      {form === "new" && <NewSetForm sets={sets} active={active} act={act} onClose={close} />}
+      {form === "rename" && active && <RenameSetForm set={active} act={act} onClose={close} />}
+      {form === "paste" && <PasteSetForm act={act} onClose={close} />}
     </section>
   );
 }
