@@ -6,7 +6,8 @@ import type { MouseEvent } from "react";
  */
 export function focusBefore(deed: () => void): (click: MouseEvent) => void {
   return ({ currentTarget }) => {
-    (currentTarget.previousElementSibling as HTMLElement).focus();
+    // It stands beside the pressed one: from a bar that sticks to the edge the page would scroll away.
+    (currentTarget.previousElementSibling as HTMLElement).focus({ preventScroll: true });
     deed();
   };
 }

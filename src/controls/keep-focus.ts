@@ -40,7 +40,9 @@ export function keepFocus(part: HTMLElement | null): (() => void) | undefined {
 
   const observer = new MutationObserver(records => {
     if (off && !off.matches(":disabled")) {
-      if (document.activeElement === off.parentElement) (off as HTMLElement).focus();
+      // The player may have scrolled on meanwhile.
+      const isWaiting = document.activeElement === off.parentElement;
+      if (isWaiting) (off as HTMLElement).focus({ preventScroll: true });
       off = null;
     }
     if (!focused || (focused.isConnected && !focused.matches(":disabled"))) return;
