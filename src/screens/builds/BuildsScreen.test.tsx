@@ -105,11 +105,13 @@ test("a build from a code joins the list, and the one opened last leads the rece
   expect(names.map(name => name.textContent)).toEqual(["Classic Chanter Build", "Marching songs"]);
   expect(screen.getByRole("radio", { name: "Newest" }).hasAttribute("disabled")).toBe(true);
 
-  // Another class's list opens as this one was left.
+  // Another class's list opens as this one was left, but for what was searched in it.
   fireEvent.click(screen.getByRole("radio", { name: "All" }));
   fireEvent.change(screen.getByRole("searchbox"), { target: { value: "SONGS yours" } });
   expect(count()).toBe("1 of 2 builds");
   await go("/builds/cleric");
+  await button(/^New build/);
+  fireEvent.change(screen.getByRole("searchbox"), { target: { value: "songs" } });
   await screen.findByText("No build matches this search");
   expect(screen.queryByRole("button", { name: /^New build/ })).toBeNull();
   await press("Clear the search");
@@ -183,6 +185,14 @@ test("a board is tried on the user's own set, which is not replaced unasked", as
   await press(/^Replace your \d+ nodes\?/);
   await screen.findByText(/^Copied from/);
   expect(open()).toEqual(tried);
+  // What it took the place of can come back, also after a reset of what was tried.
+  await press("Reset board");
+  await press("Bring it back");
+  expect(open()).toEqual(mine);
+
+  await go("/builds/templar/top-templar");
+  await press("Try it");
+  await press(/^Replace your \d+ nodes\?/);
   await press("Back to the build");
   await button("Open it on your board");
   await go("/builds/templar");

@@ -1,4 +1,4 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import type { BuildView } from "../../../shared/builds/build-view";
 import { balancePatchesFrom, staleOf, staleWords } from "./balance-patches";
 import { emptyListWords, listBuilds, matchesSearch, pushRecent } from "./build-list";
@@ -108,4 +108,7 @@ test("words tell who made a build and what its standing rests on", () => {
     "",
   ]);
   expect(dayOf("2026-10-03T23:30:00-03:00")).toBe("2026-10-04");
+  vi.stubEnv("TZ", "Asia/Seoul");
+  expect(buildDayWords("2026-10-03T20:00:00Z")).toBe("4 Oct 2026");
+  vi.unstubAllEnvs();
 });

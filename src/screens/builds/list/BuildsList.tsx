@@ -24,7 +24,7 @@ export function BuildsList({ owner }: { readonly owner: ClassRecord }) {
   const builds = useBuilds();
   const { favourites, mine } = useBuildSettings().value;
   const [recent] = useState(readRecent);
-  const { view, sort, query, choose } = useListChoice();
+  const { view, sort, query, choose } = useListChoice(owner.key);
   const [isPasting, setPasting] = useState(false);
   const [added, setAdded] = useState<AddedBuild | null>(null);
   const pasteButton = useRef<HTMLButtonElement>(null);
