@@ -1,5 +1,5 @@
-// Shipped data is checked by its maker, not by the compiler: each module that
-// imports a file names the file's form itself.
+// Shipped data is checked where it is made (`tools/data/shipped-tables.ts`) and not where it is read:
+// each module that imports a file names the file's form itself.
 declare module "#data/*.json" {
   const content: unknown;
   export default content;

@@ -4,6 +4,8 @@ import type { ResetKind } from "./resets";
 
 /** The shipped task file. */
 export interface TaskFile {
+  /** For whoever maintains the file. */
+  readonly note?: string;
   readonly posts: Readonly<Record<string, TaskPost>>;
   readonly tasks: readonly ChecklistTask[];
 }

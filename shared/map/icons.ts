@@ -3,7 +3,12 @@ import type { ItemKind } from "./kinds";
 
 /** Which picture each kind of marker shows. The files are pictures of the map icon host. */
 export interface MapIcons {
-  readonly kinds: Readonly<Partial<Record<ItemKind, KindIcons>>>;
+  /** For whoever maintains the file, as are the pictures' size, their origin and when they were fetched. */
+  readonly note?: string;
+  readonly size?: number;
+  readonly pulled?: string;
+  readonly pictures?: Readonly<Record<string, object>>;
+  readonly kinds: Readonly<Record<ItemKind, KindIcons>>;
   /** The gathering families, in their order. */
   readonly families: Readonly<Record<string, GatheringFamily>>;
   readonly materials: Readonly<Record<string, GatheredMaterial>>;
@@ -19,6 +24,10 @@ export interface KindIcons {
   readonly mark?: string;
   readonly done?: string;
   readonly down?: string;
+  /** A kibelisk that isn't bound yet, by faction. No page shows it. */
+  readonly unbound?: Readonly<Record<string, string>>;
+  /** The closest picture there is, not one of the kind's own. */
+  readonly standIn?: true;
 }
 
 export interface GatheringFamily {

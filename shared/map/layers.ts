@@ -64,7 +64,7 @@ export function layersOfKinds(kinds: readonly MapKind[], layers: readonly LayerK
 function runsOf(kinds: readonly ItemKind[], icons: MapIcons): LayerRun[] {
   const whole = kinds.filter(kind => kind !== "gather" && kind !== "pets");
   const families = kinds.includes("gather") ? Object.entries(icons.families) : [];
-  const genera = kinds.includes("pets") ? Object.keys(icons.kinds.pets?.marks ?? {}) : [];
+  const genera = kinds.includes("pets") ? Object.keys(icons.kinds.pets.marks ?? {}) : [];
   return [
     { label: "", layers: [...whole.map(wholeLayer), ...genera.map(genusLayer)] },
     ...families.map(([key, family]) => familyRun(key, family, icons)),

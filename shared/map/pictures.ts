@@ -26,7 +26,6 @@ export function markerPicture(
   { done, down, temporary }: PictureState = {},
 ): MarkerPicture {
   const kind = icons.kinds[item.kind];
-  if (!kind) return UNKNOWN;
   if (temporary && kind.variants?.temporary) return { file: kind.variants.temporary };
   if (done && kind.done) return { file: kind.done };
   if (down && kind.down) return { file: kind.down };
@@ -42,7 +41,7 @@ export function layerPicture(
   const icon = family && icons.families[family]?.icon;
   if (icon) return { file: icon };
   const entry = icons.kinds[kind];
-  return entry ? pictureOf(entry, entry.by === "faction" ? faction : genus) : UNKNOWN;
+  return pictureOf(entry, entry.by === "faction" ? faction : genus);
 }
 
 function pictureOf(kind: KindIcons, variant = ""): MarkerPicture {

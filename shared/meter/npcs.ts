@@ -12,9 +12,14 @@ export interface NpcInfo {
   readonly dummy: boolean;
 }
 
-type Row = readonly [name: string, boss: number, level: number | null, category: string | null];
+export type NpcRow = readonly [
+  name: string,
+  boss: number,
+  level: number | null,
+  category: string | null,
+];
 
-const TABLE = npcs as Readonly<Record<string, Row | undefined>>;
+const TABLE = npcs as Readonly<Record<string, NpcRow | undefined>>;
 
 export function npcName(template: number): NpcInfo | null {
   const row = TABLE[String(template)];

@@ -78,6 +78,17 @@ test("a hand-written file stands in a made one's place for as long as it exists"
   expect(await make(["a", "b"])).toEqual({ a: "made", b: "made" });
 });
 
+test("a hand-written file that can't be used takes no made one's place", async () => {
+  await write("hand-written/a", "broken");
+  const check = { sources: [], run: () => Promise.reject(new Error("line 1")) };
+  const told: string[] = [];
+  const sample = writing(["a"], "made");
+  const failed = await makeChanged([sample], folders(), line => told.push(line), check);
+  expect(failed).toEqual(["hand-written"]);
+  expect(told.join("\n")).toContain("line 1");
+  expect(await filesMade()).toEqual({});
+});
+
 test("after a failure the last files stay, and the next run tries again", async () => {
   await make(["a"]);
   await write("part.ts", "2");

@@ -21,8 +21,15 @@ export interface Folders {
   readonly made: string;
   /** Begins the paths of what only this maker reads: its stamps and its unfinished work. */
   readonly aside: string;
-  /** Files to copy; each takes the place of a made one. */
+  /** Files to copy, if there are any; each takes the place of a made one. */
   readonly handWritten: string;
+}
+
+/** Fails while the hand-written files can't be used: then none is copied. */
+export interface Check {
+  /** What it depends on besides them. */
+  readonly sources: readonly string[];
+  run(): Promise<void>;
 }
 
 /** What a task made from which sources: while both stand, it need not run again. */
@@ -36,15 +43,20 @@ export async function makeChanged(
   tasks: readonly Task[],
   folders: Folders,
   log: (line: string) => void = () => {},
+  check?: Check,
 ): Promise<string[]> {
   const { made, aside, handWritten } = folders;
+  await mkdir(handWritten, { recursive: true });
   await mkdir(made, { recursive: true });
   await mkdir(dirname(aside), { recursive: true });
   await removeAbandoned(aside);
   const copy: Task = {
     name: "hand-written",
-    sources: [handWritten],
-    make: folder => cp(handWritten, folder, { recursive: true }),
+    sources: [handWritten, ...(check?.sources ?? [])],
+    async make(folder) {
+      await check?.run();
+      await cp(handWritten, folder, { recursive: true });
+    },
   };
   const isHandWritten = (file: string) => existsSync(join(handWritten, file));
   const run = async (tasks: readonly Task[], ships: (file: string) => boolean) => {

@@ -2,6 +2,20 @@ import { PRODUCT_NAME } from "../../../../shared/constants";
 import { isRecord, listOf, recordOf } from "../../../../shared/untrusted";
 import type { NotesEntry } from "../kit/entry";
 
+/** The shipped notes, `releases.json`. */
+export interface ReleaseFile {
+  readonly product: string;
+  /** For whoever maintains the file. */
+  readonly note?: string;
+  readonly releases: readonly {
+    readonly version: string;
+    /** A calendar date such as "2026-11-19". */
+    readonly date: string;
+    readonly summary: string;
+    readonly notes: readonly string[];
+  }[];
+}
+
 /** A version of the program in a list of notes. */
 export interface AppRelease extends NotesEntry {
   readonly version: string;
