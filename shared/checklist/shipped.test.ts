@@ -7,17 +7,20 @@ const { tasks, posts } = TASK_FILE;
 
 test("the tasks name only timers, posts and maps that there are", () => {
   const timers = new Set(TIMERS.map(({ id }) => id));
-  const named = (keys: readonly (string | null | undefined)[]) =>
-    keys.filter(key => key !== null && key !== undefined);
-  const given = tasks.flatMap(({ gives }) =>
-    gives.map(give => (typeof give === "string" ? null : give.post)),
-  );
-  expect(named(tasks.map(({ timer }) => timer)).filter(id => !timers.has(id))).toEqual([]);
-  expect(named([...tasks.map(({ post }) => post), ...given]).filter(key => !posts[key])).toEqual(
-    [],
-  );
-  expect(named(tasks.map(({ wire }) => wire?.map.toString())).filter(id => !MAP_NAMES[id])).toEqual(
-    [],
-  );
-  expect(new Set(tasks.map(({ id }) => id)).size).toBe(tasks.length);
+  const slips = tasks.flatMap(({ id, timer, post, gives, wire }) => {
+    const given = gives.map(give => (typeof give === "string" ? null : give.post));
+    return [
+      ...(timer === null || timers.has(timer) ? [] : [`${id}: no timer "${timer}"`]),
+      ...(wire === null || MAP_NAMES[wire.map] ? [] : [`${id}: no map ${wire.map}`]),
+      ...[post, ...given].flatMap(key =>
+        key === null || posts[key] ? [] : `${id}: no post "${key}"`,
+      ),
+    ];
+  });
+  expect(slips).toEqual([]);
+});
+
+test("each task has an id of its own", () => {
+  const ids = tasks.map(({ id }) => id);
+  expect(ids.filter((id, place) => ids.indexOf(id) !== place)).toEqual([]);
 });

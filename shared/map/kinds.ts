@@ -1,4 +1,4 @@
-// A new kind of marker is a row of `KINDS` and its picture in `data/map-icons/icons.json`. Facts
+// A new kind of marker is a row of `KINDS` and its picture in `tools/data/marker-icons.ts`. Facts
 // beyond its area have their type in `rows.ts`.
 
 /** What the map asks of a kind of marker. */

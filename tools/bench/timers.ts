@@ -5,13 +5,14 @@ import { allTimers, MAX_CUSTOM, WEEK_MINUTES } from "../../shared/timers/custom-
 import { stateWithInterval, zoneFor } from "../../shared/timers/schedule";
 import { applyTimerPatch, defaultTimerSettings } from "../../shared/timers/settings";
 import type { TimerFile } from "../../shared/timers/types";
+import { PROGRAM } from "../build/folders";
 import { type Measured, median, timesOf } from "../measure";
 
 const TIMES_WRITING = 10;
 
 /** The shipped schedule with as many own timers, times and alerts as a player may have. */
 export async function benchTimers(): Promise<Measured[]> {
-  const path = join(import.meta.dirname, "../../data/timers.json");
+  const path = join(PROGRAM, "data/timers.json");
   const file: TimerFile = JSON.parse(await readFile(path, "utf8"));
   const own = Array.from({ length: MAX_CUSTOM }, (_, index) => ({
     id: `custom-${String(index).padStart(8, "0")}`,

@@ -3,7 +3,7 @@
  *
  *     npx tsx tools/data/make.ts
  *
- * Hand-written files of `data/` are copied there, and win over made ones of the same name.
+ * Files that somebody puts into `data/` are copied there, and win over made ones of the same name.
  *
  * To make a new file, write a module here or in a folder beside this file that exports
  * `make(folder)`, and list it below. `make` writes its files into the folder it is given, laid out as
@@ -13,6 +13,7 @@
 import { join, resolve } from "node:path";
 import { pathToFileURL } from "node:url";
 import { makeChanged, type Task } from "./make-changed";
+import { Slip } from "./tables";
 
 interface Step {
   /** The module's path from here, without extension. */
@@ -23,6 +24,10 @@ interface Step {
 
 const STEPS: readonly Step[] = [
   { module: "origin" },
+  { module: "checklist" },
+  { module: "timers" },
+  { module: "marker-icons" },
+  { module: "releases" },
   { module: "skills" },
   { module: "skill-pictures", sources: ["tools/data/art/skills"] },
   { module: "npcs" },
@@ -80,13 +85,20 @@ function taskOf({ module, sources = [] }: Step): Task {
   };
 }
 
+const handWritten = join(ROOT, "data");
 const failed = await makeChanged(
   STEPS.map(taskOf),
-  {
-    made: join(ROOT, "build/data"),
-    aside: join(ROOT, "scratch/data"),
-    handWritten: join(ROOT, "data"),
-  },
+  { made: join(ROOT, "build/data"), aside: join(ROOT, "scratch/data"), handWritten },
   line => console.log(line),
+  {
+    // A table that fitted may not fit the program's next version.
+    sources: ["hand-written.ts", "shipped-tables.ts"].map(file => join(import.meta.dirname, file)),
+    async run() {
+      const { slipsOfTables } = await import("./hand-written");
+      const slips = slipsOfTables(handWritten);
+      if (slips.length > 0) throw new Slip(`\n${slips.join("\n")}`);
+    },
+  },
 );
-if (failed.length > 0) process.exitCode = 1;
+// Whoever builds the program mustn't go on with the data of another day.
+if (failed.length > 0) throw new Slip(`The data can't be made: ${failed.join(", ")} failed.`);

@@ -1,6 +1,7 @@
 import { expect, test } from "vitest";
+import shipped from "#data/releases.json";
 import { matchesWords } from "../kit/search";
-import { defaultRelease, readReleases } from "./releases";
+import { defaultRelease, type ReleaseFile, readReleases } from "./releases";
 import { APP_RELEASE_LIST, INSTALLED_VERSION } from "./shipped";
 
 test("an entry without a version or a real day is left out, and the first of a version wins", () => {
@@ -32,6 +33,8 @@ test("an entry without a version or a real day is left out, and the first of a v
 });
 
 test("the shipped notes begin with this version, and a version's number finds only versions", () => {
+  const written = (shipped as ReleaseFile).releases.map(({ version }) => version);
+  expect(APP_RELEASE_LIST.map(({ version }) => version)).toEqual(written);
   const [newest] = APP_RELEASE_LIST;
   expect(newest?.version).toBe(INSTALLED_VERSION);
   const days = APP_RELEASE_LIST.map(({ postedAt }) => postedAt);
