@@ -32,18 +32,19 @@ export async function make(folder: string): Promise<void> {
   ]);
 }
 
-/** Every drawing of a part of the art folder, in a folder of its own. */
+/** Every drawing of a part of the art folder, in a folder of its own. Answers their names. */
 export async function drawAll(
   part: string,
   folder: string,
   ending: "png" | "webp",
   widthOf: (name: string) => number | null,
-): Promise<void> {
+): Promise<string[]> {
   const files = await readdir(join(ART, part));
-  await Promise.all(
-    files.map(file => {
+  return Promise.all(
+    files.map(async file => {
       const { name } = parse(file);
-      return draw(`${part}/${file}`, join(folder, `${name}.${ending}`), widthOf(name));
+      await draw(`${part}/${file}`, join(folder, `${name}.${ending}`), widthOf(name));
+      return name;
     }),
   );
 }

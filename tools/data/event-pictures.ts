@@ -1,6 +1,7 @@
 import { join } from "node:path";
 import { isDarkPicture } from "../../src/timers/timer-pictures";
 import { drawAll } from "./art";
+import { writeJson } from "./json";
 
 /** Drawings that are a little narrower than the others, at the same height. */
 const NARROW: Readonly<Record<string, number>> = {
@@ -12,9 +13,10 @@ const NARROW: Readonly<Record<string, number>> = {
 /** The faces of timers and tasks, and the icons of the rewards that their lines name. */
 export async function make(folder: string): Promise<void> {
   const widthOf = (id: string) => NARROW[id] ?? (isDarkPicture(id) ? 64 : 96);
-  await Promise.all([
-    drawAll("events", join(folder, "event-pictures"), "webp", widthOf),
+  const [tasks] = await Promise.all([
     drawAll("tasks", join(folder, "task-pictures"), "webp", () => 80),
+    drawAll("events", join(folder, "event-pictures"), "webp", widthOf),
     drawAll("rewards", join(folder, "reward-icons"), "webp", () => 48),
   ]);
+  writeJson(folder, "task-pictures.json", tasks.sort());
 }

@@ -1,5 +1,8 @@
 import { readdirSync } from "node:fs";
+import type { TaskFile } from "../../../shared/checklist/types";
 import { PICTURE_HOST } from "../../../shared/hosts";
+import type { MapIcons } from "../../../shared/map/icons";
+import { mapIconPaths } from "../../../src/controls/icon-paths";
 import { CARD_IDS, cardWithId } from "../world/cards";
 import { type Checks, DATA, isShipped, MARKERS, section, shipped } from "./shipped";
 
@@ -22,9 +25,24 @@ const monsterPictures = [
   ...section("nightmare").rows.flatMap(({ monsterIcon }) => monsterIcon ?? []),
 ].map(name => `monster-icons/${name}.webp`);
 
+const { kinds } = shipped<MapIcons>("map-icons/icons.json");
+
 export const PICTURES: Checks = {
   tallies: [],
   references: [
+    {
+      from: "the tasks of pictures",
+      names: shipped<readonly string[]>("task-pictures.json"),
+      known: shipped<TaskFile>("checklist.json").tasks.map(({ id }) => id),
+    },
+    {
+      from: "the drawn marks of markers",
+      names: Object.values(kinds).flatMap(({ mark = [], marks = {} }) => [
+        ...[mark].flat(),
+        ...Object.values(marks),
+      ]),
+      known: Object.keys(mapIconPaths),
+    },
     {
       from: "the pictures that data files name",
       names: files

@@ -3,6 +3,7 @@ import type { MapIcons } from "../../../shared/map/icons";
 import type { MapLinks } from "../../../shared/map/links";
 import type { MapRow } from "../../../shared/map/rows";
 import type { ZoneKey } from "../../../shared/map/zones";
+import { TASK_MARKERS } from "../checklist";
 import {
   AREA_NAMES,
   type Checks,
@@ -68,10 +69,9 @@ export const ZONES: Checks = {
         ...counted(Object.values(links.npc).map(([, row]) => row.split(":")[0])),
         ...counted(Object.values(links.npc).map(([zone]) => zone)),
         timer: Object.keys(links.timer).length,
-        task: Object.keys(links.task).length,
       },
       stated: {
-        ...{ npc: 482, pets: 408, fieldBoss: 48, elite: 18, abyssBoss: 8, timer: 5, task: 6 },
+        ...{ npc: 482, pets: 408, fieldBoss: 48, elite: 18, abyssBoss: 8, timer: 5 },
         ...{ verteron: 236, altgard: 201, "reshanta-lower": 45 },
       },
     },
@@ -184,6 +184,11 @@ export const ZONES: Checks = {
       from: "the entrances behind seals, each leading back to its seal",
       names: ofKind("seal").map(({ id, facts }) => `${facts.entrance} ${id} ${facts.dungeon}`),
       known: ofKind("dungeon").map(({ id, facts }) => `${id} ${facts.seal} ${facts.dungeon}`),
+    },
+    {
+      from: "the tasks that lead to markers",
+      names: [...Object.keys(TASK_MARKERS), "expedition-conquest", "expedition-exploration"],
+      known: Object.keys(links.task),
     },
     {
       from: "the markers that map links name",

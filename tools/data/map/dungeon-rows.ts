@@ -69,7 +69,6 @@ function sealRows({ instance, area }: Entrance, room: Room): MapRow[] {
       id: seal,
       at,
       facts: { ...facts, key: oneWord(instance.name), entrance },
-      links: { checklist: ["daeva-pass-exp"] },
     }),
     row("dungeon", {
       ...told,

@@ -30,7 +30,6 @@ export const siteRows: RowMaker = (zone, { terrain }) => {
       row("stronghold", {
         ...told("stronghold", site),
         facts: { ...keyed(site), ...(site.layer && { layer: site.layer }) },
-        links: { checklist: ["daeva-pass-exp"] },
       }),
     ),
     ...here(BATTLEFIELDS).map(site =>

@@ -1,24 +1,10 @@
+import pictured from "#data/task-pictures.json";
 import type { TaskGroup } from "../../../../shared/checklist/types";
 import { taskPictureUrl } from "../../../../shared/pictures";
 import { GLYPHS, type GlyphName, type IconStrokes } from "../../../controls/icon-paths";
 
 /** The tasks that have a picture of their own; its file is named after the task. */
-const TASK_PICTURES: ReadonlySet<string> = new Set([
-  "shugo-festival",
-  "nightmare",
-  "spacetime-rift",
-  "mileage-soul-codex",
-  "daily-dungeons",
-  "ascension-trial",
-  "arena-of-tactics",
-  "abyss-time",
-  "outer-reshanta-time",
-  "daeva-pass-exp",
-  "prelude-to-flight-exp",
-  "wind-breeze-special",
-  "morph-sealed-wings",
-  "odyle-energy-morph",
-]);
+const TASK_PICTURES: ReadonlySet<string> = new Set(pictured as readonly string[]);
 
 const OWN_MARKS = {
   scroll: [
