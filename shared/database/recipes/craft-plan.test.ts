@@ -83,6 +83,18 @@ test("an opened material is made by the recipe that suits best, and only its own
   ]);
 });
 
+test("nobody takes a finished piece apart for the materials of another", () => {
+  const sword = recipe(1, SWORD, [[INGOT, 3]]);
+  const melted = recipe(2, INGOT, [[SWORD, 1]]);
+  const makerIn = (recipes: readonly RecipeRecord[]) => {
+    const book = buildRecipeBook(recipes, byId);
+    const variant = book.byProduct.get(itemKey(placeholderItem(SWORD), false))?.[0];
+    return variant && planCrafts(book, variant, 1, new Set()).lines[0]?.maker?.recipe.id;
+  };
+  expect(makerIn([sword, melted])).toBeUndefined();
+  expect(makerIn([sword, melted, recipe(3, INGOT, [[ORE, 9]])])).toBe(3);
+});
+
 test("the total counts what has a price, and says what has none", () => {
   const cost = (crafts: number, prices: Readonly<Record<number, number>>) =>
     sumCost(planSwords(crafts).leaves, ({ item }) => prices[item.id] ?? null);

@@ -43,14 +43,15 @@ export interface CraftProc {
 /** `opened` holds the keys of the materials that are crafted from their own recipe. */
 export function planCrafts(
   book: RecipeBook,
-  { recipe, materials, proc }: RecipeVariant,
+  planned: RecipeVariant,
   crafts: number,
   opened: ReadonlySet<string>,
 ): CraftPlan {
+  const { recipe, materials, proc } = planned;
   const lines = materials.flatMap(({ item, count }): readonly CraftLine[] => {
     const key = itemKey(item, false);
     const need = count * crafts;
-    const maker = makerOf(book, key, recipe);
+    const maker = makerOf(book, key, planned);
     if (!maker || !opened.has(key)) return [{ key, item, need, depth: 0, maker, crafts: 0 }];
     const makerCrafts = Math.ceil(need / maker.recipe.count);
     return [
@@ -73,17 +74,25 @@ export function planCrafts(
   };
 }
 
-/** The recipe for a material that suits whoever makes the planned one. */
-function makerOf(book: RecipeBook, key: string, planned: RecipeRecord): RecipeVariant | null {
+/**
+ * The recipe for a material that suits whoever makes the planned one. Whatever takes the planned product
+ * itself is no way to it.
+ */
+function makerOf(book: RecipeBook, key: string, planned: RecipeVariant): RecipeVariant | null {
+  const { faction, profession, id } = planned.recipe;
+  const product = itemKey(planned.product, false);
   const order: readonly ((recipe: RecipeRecord) => number)[] = [
-    ({ faction }) => (faction === planned.faction ? 0 : 1),
-    ({ profession }) => (profession === planned.profession ? 0 : 1),
+    recipe => (recipe.faction === faction ? 0 : 1),
+    recipe => (recipe.profession === profession ? 0 : 1),
     ({ count }) => count,
     ({ mastery }) => mastery ?? 0,
     ({ id }) => id,
   ];
   const [best] = (book.byProduct.get(key) ?? [])
-    .filter(({ recipe }) => recipe.id !== planned.id)
+    .filter(
+      ({ recipe, materials }) =>
+        recipe.id !== id && materials.every(({ item }) => itemKey(item, false) !== product),
+    )
     .sort((a, b) => {
       const decisive = order.find(rank => rank(a.recipe) !== rank(b.recipe));
       return decisive ? decisive(a.recipe) - decisive(b.recipe) : 0;

@@ -61,6 +61,14 @@ export const ITEMS: Checks = {
       },
     },
     {
+      of: "things that nobody can get, and crafts that bring by luck what they make anyway",
+      counted: {
+        items: items.filter(({ sources }) => sources.length === 0).length,
+        crafts: recipes.filter(({ product, proc }) => proc?.itemId === product).length,
+      },
+      stated: { items: 0, crafts: 0 },
+    },
+    {
       of: "bosses among the drops",
       counted: {
         ids: dropBosses.ids.length,

@@ -34,8 +34,8 @@ const gaugeNamed = lookUp(
   ({ recipes }) => recipes,
 );
 
-/** Types that may come out twice as many. */
-const LUCKY: ReadonlySet<string> = new Set(["Potion", "Food", "Drink"]);
+/** In percent. */
+const CHANCE_OF_LUCK = 30;
 
 interface Side {
   readonly faction: Faction;
@@ -191,6 +191,7 @@ function craftOf({ name, craft, recipeType }: Piece): Pick<Told, "craft" | "type
 
 function recipesIn(row: Row, craft: Craft, type: string): RecipeRecord[] {
   const only = row.has("For") ? row.optional("For") : null;
+  const luck = row.has("By luck") ? row.optional("By luck") : null;
   return SIDES.filter(({ faction }) => !only || only === faction).map(side => {
     const product = workedOn(row.text("Name"), side.race);
     return recipe(side, {
@@ -202,7 +203,7 @@ function recipesIn(row: Row, craft: Craft, type: string): RecipeRecord[] {
       count: row.has("Makes") ? row.number("Makes") : 1,
       mastery: row.has("Tier") ? masteryIn(row) : null,
       materials: materialsIn(row, side),
-      proc: LUCKY.has(type) ? { chance: 30, itemId: product.id } : null,
+      proc: luck ? { chance: CHANCE_OF_LUCK, itemId: itemNamed(luck, side.race).id } : null,
     });
   });
 }
