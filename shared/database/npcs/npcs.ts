@@ -38,6 +38,20 @@ export const NPC_CATEGORIES = [
 ] as const;
 export type NpcCategory = (typeof NPC_CATEGORIES)[number];
 
+/** What the Nightmare calls the difficulties of each boss, in the order of its ids. */
+export const NIGHTMARE_LEVELS = [
+  "Level 1",
+  "Level 2",
+  "Level 3",
+  "Level 4",
+  "Level 5",
+  "Level 6",
+  "Level 7",
+  "Level 8",
+  "Level 9",
+  "Level 10",
+] as const;
+
 export const NPC_TIERS = [
   "Exploration",
   "Conquest [Normal]",
@@ -45,10 +59,16 @@ export const NPC_TIERS = [
   "Easy",
   "Normal",
   "Hard",
+  "Challenge",
+  "Extreme",
+  "Insane",
+  "Hell",
+  "Doom",
   "Ordeal",
   "Stage 1",
   "Stage 2",
   "Stage 3",
   "Stage 4",
+  ...NIGHTMARE_LEVELS,
 ] as const;
 export type NpcTier = (typeof NPC_TIERS)[number];

@@ -1,5 +1,5 @@
 import { grouped } from "../../../shared/database/list/grouped";
-import type { NpcRecord } from "../../../shared/database/npcs/npcs";
+import { NIGHTMARE_LEVELS, type NpcRecord, type NpcTier } from "../../../shared/database/npcs/npcs";
 import type { MapRowRef } from "../../../shared/map/rows";
 import { portraitOf } from "../monsters/portraits";
 import { titleOfFieldBoss } from "../world/areas";
@@ -41,6 +41,7 @@ function recordOf(monster: Monster): NpcRecord {
   const map = MARKERS.get(monster)?.map(
     ({ area, marker }): MapRowRef => ({ zone: area.zone, row: marker }),
   );
+  const tier = place?.kind === "nightmare" ? nightmareLevelOf(monster) : variant?.stage;
   // Where nobody has been yet, only the boss is known.
   const isKnownThere = variant && (boss || !standsUnseen(monster));
   const portrait = PORTRAITS.get(id);
@@ -51,7 +52,7 @@ function recordOf(monster: Monster): NpcRecord {
     name,
     ...(boss && { boss }),
     ...(category && { category }),
-    ...(isKnownThere && variant.stage && { tier: variant.stage }),
+    ...(isKnownThere && tier && { tier }),
     ...(isKnownThere && { dungeon: variant.id }),
     ...(area?.fieldBoss === name && { field: { zone: area.zone, title: titleOfFieldBoss(area) } }),
     ...(level !== null && { level }),
@@ -62,6 +63,10 @@ function recordOf(monster: Monster): NpcRecord {
     ...(map && { map }),
     ...(unconfirmed && { unconfirmed }),
   };
+}
+
+function nightmareLevelOf({ id, place }: Monster): NpcTier | undefined {
+  return place ? NIGHTMARE_LEVELS[(id - place.firstId) % place.ids] : undefined;
 }
 
 function picturesByRarity(): Map<Monster, string> {

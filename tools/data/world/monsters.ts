@@ -5,6 +5,7 @@ import { floorOf } from "./floors";
 import { numberFrom } from "./ids";
 import type { Instance, Variant } from "./instances";
 import { lairOf } from "./lairs";
+import { withLevelsApart } from "./levels";
 import { lookUp } from "./look-up";
 import { NIGHTMARE_ZONES } from "./nightmare";
 import { NPCS, type Npc } from "./npcs";
@@ -40,21 +41,23 @@ const WITHOUT_LEVEL = "Exhibit Nought";
 const PET_GIVERS = petGivers(NPCS);
 
 /** By rising id, as `NPCS`. */
-export const MONSTERS: readonly Monster[] = NPCS.map(npc => {
-  const home = areaOf(npc);
-  const lair = lairOf(npc, home);
-  const area = lair ? null : home;
-  const { instance = null, variant = null } = lair ?? floorOf(npc) ?? {};
-  return {
-    ...npc,
-    category: npc.boss && instance ? categoryOf(instance) : null,
-    level: levelOf(npc, area, instance),
-    area,
-    instance,
-    variant,
-    pet: PET_GIVERS.get(npc.id) ?? null,
-  };
-});
+export const MONSTERS: readonly Monster[] = withLevelsApart(
+  NPCS.map(npc => {
+    const home = areaOf(npc);
+    const lair = lairOf(npc, home);
+    const area = lair ? null : home;
+    const { instance = null, variant = null } = lair ?? floorOf(npc) ?? {};
+    return {
+      ...npc,
+      category: npc.boss && instance ? categoryOf(instance) : null,
+      level: levelOf(npc, area, instance),
+      area,
+      instance,
+      variant,
+      pet: PET_GIVERS.get(npc.id) ?? null,
+    };
+  }),
+);
 
 /** The bosses of `bosses.md`, each under the template of its first difficulty. */
 const NAMED_BOSSES = [
