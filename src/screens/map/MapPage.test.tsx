@@ -79,6 +79,12 @@ test("a link of kinds shows only them, until the player changes a layer", async 
   await vi.waitFor(() => expect(kept().shown).toEqual(["kibelisk", "fieldBoss"]));
 });
 
+test("the Abyss has field bosses, though the game's table has them among its elites", async () => {
+  await openMap("/map/reshanta-lower?kind=fieldBoss");
+  await screen.findByText("Showing only");
+  expect(screen.getByRole("button", { name: /^Field bosses/ }).textContent).toMatch(/5$/);
+});
+
 test("a link that comes back before the map has drawn its address is followed again", async () => {
   const router = await openMap("/map/verteron");
   const link = "/map/verteron?kind=fieldBoss";

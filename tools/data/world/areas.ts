@@ -2,7 +2,7 @@ import { ZONE_NAMES, type ZoneKey } from "../../../shared/map/zones";
 import { type Row, readRows } from "../tables";
 import { lookUp } from "./look-up";
 import { type Place, placeNamed } from "./places";
-import { ZONES } from "./zones";
+import { factionOf, ZONES } from "./zones";
 
 const FILE = new URL("./areas.md", import.meta.url);
 const LAND = "land" as const;
@@ -55,8 +55,12 @@ export const AREAS: readonly Area[] = ZONES.flatMap(({ key, name, fitted }) => {
 
 export const areaNamed = lookUp("area", AREAS, area => area.name);
 
-/** What players call an area's boss besides its name; a zone has one Inspector. */
-export function titleOfFieldBoss({ zone, fieldBoss }: Area): string {
+/**
+ * What players call an area's boss besides its name; a zone has one Inspector. In the Abyss one boss may guard
+ * several areas, so the title begins with the area.
+ */
+export function titleOfFieldBoss({ zone, name, fieldBoss }: Area): string {
+  if (factionOf(zone) === null) return `${name} Unique, ${ZONE_NAMES[zone]}`;
   return `${ZONE_NAMES[zone]} ${fieldBoss?.includes("Inspector") ? "Inspector" : "Unique"}`;
 }
 
