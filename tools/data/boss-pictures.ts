@@ -1,6 +1,5 @@
 import { drawComposed } from "./composed-pictures";
-import { monsterSvg } from "./monsters/drawing";
-import { lookOf } from "./monsters/look";
+import { portraitSvg } from "./monsters/faces";
 import { pictureOfMonster } from "./monsters/portraits";
 import { BOSS_PORTRAITS } from "./world/boss-portraits";
 
@@ -15,7 +14,7 @@ export async function make(folder: string): Promise<void> {
     [...bosses].map(([path, npc]) => {
       const picture = pictureOfMonster(npc);
       if (!picture) throw new Error(`No picture shows ${npc.name}`);
-      return { file: `db-pictures/${path}`, svg: monsterSvg(lookOf(picture)), width: WIDTH };
+      return { file: `db-pictures/${path}`, svg: portraitSvg(picture), width: WIDTH };
     }),
   );
 }

@@ -1,8 +1,7 @@
 import type { MonsterIcons } from "../../shared/monster-icons";
 import { drawComposed } from "./composed-pictures";
 import { writeJson } from "./json";
-import { monsterSvg } from "./monsters/drawing";
-import { lookOf } from "./monsters/look";
+import { portraitSvg } from "./monsters/faces";
 import { FALLBACK_PICTURES, MONSTER_PICTURES } from "./monsters/pictures";
 
 /** Lists show them at up to 40 px, cards at up to 64, on screens that scale by half as much again. */
@@ -24,7 +23,7 @@ export async function make(folder: string): Promise<void> {
     folder,
     [...MONSTER_PICTURES, ...FALLBACK_PICTURES].map(picture => ({
       file: `monster-icons/${picture.name}.webp`,
-      svg: monsterSvg(lookOf(picture)),
+      svg: portraitSvg(picture),
       width: WIDTH,
     })),
   );

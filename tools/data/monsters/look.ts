@@ -195,6 +195,23 @@ const LAND_COLOURS: Readonly<Record<string, readonly (readonly [skin: Hsl, crest
   ],
 };
 
+/** People look like people, wherever they live: their skin, and their hair. */
+const SKINS: readonly Hsl[] = [
+  [28, 44, 62],
+  [22, 42, 46],
+  [32, 38, 72],
+  [18, 40, 34],
+];
+const HAIR: readonly Hsl[] = [
+  [22, 50, 28],
+  [40, 58, 54],
+  [14, 58, 40],
+  [30, 8, 66],
+  [220, 12, 24],
+  [30, 34, 42],
+  [4, 44, 30],
+];
+
 const PLAIN_COLOURS: readonly [skin: Hsl, crest: Hsl] = [
   [34, 30, 46],
   [210, 34, 48],
@@ -223,10 +240,22 @@ export function lookOf({ name, body, lands, category, boss, variant }: Portrayed
   const [skin, crest] = inTurn(colours, variant) ?? PLAIN_COLOURS;
   // Each further turn through the colours brings another crest, or two bosses would look the same.
   const turn = Math.floor(variant / Math.max(1, colours.length));
-  return {
+  const place = {
     silhouette: body,
     ground: (category && GROUNDS[category]) || OPEN_WORLD,
     sign: inTurn(boss ? BOSS_SIGNS : SIGNS, boss ? turn : variant) ?? "plain",
+  };
+  if (body === "warrior") {
+    const person = variant + letterSum(name);
+    return {
+      ...place,
+      skin: inTurn(SKINS, person) ?? skin,
+      crest: inTurn(HAIR, person) ?? crest,
+      eyes: EYES[0] ?? skin,
+    };
+  }
+  return {
+    ...place,
     skin: turned(skin, familyHue(name)),
     crest: turned(
       [crest[0], Math.min(crest[1], turn > 0 ? 58 : 100), crest[2]],
@@ -244,9 +273,12 @@ export function lookOfFamily({ picture, body, lands }: Family, variant = 0): Mon
 
 /** Two families with the same body and lands still differ a little. */
 function familyHue(name: string): number {
+  return (letterSum(name) % 7) * 6 - 18;
+}
+
+function letterSum(name: string): number {
   const letters = name.replace(/[^a-z]/g, "");
-  const sum = [...letters].reduce((total, letter) => total + letter.charCodeAt(0), 0);
-  return (sum % 7) * 6 - 18;
+  return [...letters].reduce((total, letter) => total + letter.charCodeAt(0), 0);
 }
 
 function turned([hue, saturation, lightness]: Hsl, degrees: number): Hsl {
