@@ -6,6 +6,11 @@ export function slotText({ slotWord, extend }: ItemRecord): string {
   return joined(slotWord, extend && "Extend");
 }
 
+/** "Spirit King Greatsword · Extend": whoever drops a weapon drops both copies. */
+export function copyName({ name, extend }: Pick<ItemRecord, "name" | "extend">): string {
+  return joined(name, extend && "Extend");
+}
+
 /** "Epic · Elyos" */
 export function itemAboutLine({ gradeName, race }: ItemRecord): string {
   return joined(gradeName, race !== "All" && race);

@@ -1,4 +1,5 @@
 import type { ReactNode } from "react";
+import { copyName } from "../../../shared/database/items/item-words";
 import { publisherPictureUrl } from "../../../shared/database/pictures";
 import { dbPictureUrl } from "../../../shared/pictures";
 import { numberText } from "../../../shared/words/numbers";
@@ -52,7 +53,7 @@ export function ItemPill(props: ItemPillProps) {
   return (
     <Pill grade={item?.grade} card={still ? null : card}>
       <DbPicture src={src} size={18} letter={item?.name ?? name} />
-      <span>{item?.name ?? name}</span>
+      <span>{item ? copyName(item) : name}</span>
       {words && <small>{words}</small>}
     </Pill>
   );

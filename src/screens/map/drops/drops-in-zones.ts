@@ -1,5 +1,6 @@
 import type { DropsChunk } from "../../../../shared/database/drops/drops";
 import { dropsByMonster, killDrops } from "../../../../shared/database/drops/monster-drops";
+import { copyName } from "../../../../shared/database/items/item-words";
 import type { ItemRecord } from "../../../../shared/database/items/items";
 import { gradeAttr } from "../../../../shared/database/words/grades";
 import type { MapRow } from "../../../../shared/map/rows";
@@ -10,7 +11,7 @@ import type { CardDrop } from "../cards/card-kit";
 /** What the map reads from the game's database. */
 export interface DropTables {
   readonly chunk: Pick<DropsChunk, "monsters" | "items">;
-  readonly items: ReadonlyMap<number, Pick<ItemRecord, "name" | "grade" | "gradeName">>;
+  readonly items: ReadonlyMap<number, Pick<ItemRecord, "name" | "extend" | "grade" | "gradeName">>;
 }
 
 export interface Drops {
@@ -45,15 +46,15 @@ export function dropsIn(zones: ZoneTable, tables: DropTables | "failed" | null):
         const record = tables.items.get(item);
         return {
           id: item,
-          name: record?.name ?? null,
+          name: record ? copyName(record) : null,
           grade: record ? gradeAttr(record.grade) : null,
           gradeName: record?.gradeName ?? null,
           rate,
         };
       }),
     dropped: [...rowsOfItem].flatMap(([id, rows]) => {
-      const name = tables.items.get(id)?.name;
-      return name ? { id, name, rows } : [];
+      const record = tables.items.get(id);
+      return record ? { id, name: copyName(record), rows } : [];
     }),
   };
 }
