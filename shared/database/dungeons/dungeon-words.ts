@@ -117,8 +117,11 @@ export function variantLines({
   category,
   bosses,
 }: DungeonRecord): readonly VariantLine[] {
+  // What lives in a dungeon's only map stands below, among its bosses.
+  const isTold = (variant: DungeonVariant) =>
+    hasName(variant) || (variants.length > 1 && variant.bosses.length > 0);
   const lines = [
-    ...variants.filter(isKnown).map(variant => ({
+    ...variants.filter(isTold).map(variant => ({
       label: variantLabel(variant, category) ?? `Variant ${variant.id}`,
       text: variantText(variant, bosses),
     })),
@@ -127,8 +130,8 @@ export function variantLines({
   return [...new Map(lines.map(line => [`${line.label}:${line.text}`, line])).values()];
 }
 
-function isKnown({ gate, label, difficulty, bosses }: DungeonVariant): boolean {
-  return Boolean(gate || label || difficulty) || bosses.length > 0;
+function hasName({ gate, label, difficulty }: DungeonVariant): boolean {
+  return Boolean(gate || label || difficulty);
 }
 
 function variantLabel(

@@ -89,6 +89,7 @@ test("a dungeon tells its variants and modes, alike ones once", () => {
     "Variant 7: 1 boss",
     "Advanced: 1 boss\u00a0· not confirmed",
   ]);
+  expect(variantLines(dungeon("Den", { variants: [{ id: 9, bosses: [11] }] }))).toEqual([]);
 });
 
 test("a kind that the game has added reads as its own word, and comes last", () => {

@@ -1,5 +1,6 @@
 import type { MapName } from "../../../shared/checklist/types";
 import type { DropsChunk } from "../../../shared/database/drops/drops";
+import { npcKindLine, npcPlace } from "../../../shared/database/npcs/npc-words";
 import { type Checks, counted, having, MARKERS, section, shipped } from "./shipped";
 
 const npcs = section("npcs").rows;
@@ -33,6 +34,16 @@ const transcendence = new Set(
     .filter(({ category }) => category === "transcendence")
     .flatMap(({ variants }) => variants.map(({ id }) => id)),
 );
+
+const dungeonNames = new Map(
+  dungeons.flatMap(({ name, variants }) => variants.map(({ id }) => [id, name] as const)),
+);
+/** What the list says of each, save for the drops, which its namesakes share. */
+const readings = npcs
+  .filter(({ dummy }) => !dummy)
+  .map(npc =>
+    [npc.name, npcKindLine(npc), npcPlace(npc, map => dungeonNames.get(map)), npc.level].join("|"),
+  );
 
 /** "BlackDragon" of "BlackDragon_02". */
 function familyOf(key: string): string {
@@ -98,6 +109,11 @@ export const MONSTERS: Checks = {
       stated: { nowhere: 0, withoutDrops: 0 },
     },
     {
+      of: "NPCs that read like another one",
+      counted: { rows: readings.length - new Set(readings).size },
+      stated: { rows: 0 },
+    },
+    {
       of: "Nightmare bosses",
       counted: {
         rows: nightmare.length,
@@ -123,14 +139,14 @@ export const MONSTERS: Checks = {
         ...counted(dungeons.flatMap(({ kind, category }) => [kind, category && `of ${category}`])),
         ...having(dungeons, "itemLevel", "bosses", "map", "checklist", "unconfirmed", "modes"),
         allBosses: dungeonBosses.length,
-        bossesWithLevel: dungeonBosses.filter(({ level }) => level).length,
+        bossesWithoutLevel: dungeonBosses.filter(({ level }) => !level).length,
       },
       stated: {
         ...{ rows: 249, party: 16, raid: 3, daily: 3, bosschallenge: 1, awaken: 6, ascension: 12 },
         ...{ growth: 2, guild: 2, seal: 121, quest: 74, matching: 9 },
         ...{ "of expedition": 11, "of transcendence": 5, "of sanctuary": 3, "of ascension": 6 },
         ...{ itemLevel: 7, map: 164, checklist: 147, unconfirmed: 24, modes: 1 },
-        ...{ bosses: 25, allBosses: 96, bossesWithLevel: 65 },
+        ...{ bosses: 249, allBosses: 870, bossesWithoutLevel: 31 },
       },
     },
     {
@@ -211,6 +227,15 @@ export const MONSTERS: Checks = {
       known: npcs.map(({ id, pet }) => `${id} ${pet}`),
     },
     {
+      from: "the titles of field bosses, on the markers of those without a timer",
+      names: npcs.flatMap(({ id, field, map = [] }) =>
+        field && map.every(({ row }) => !row.startsWith("abyssBoss")) ? `${id} ${field.title}` : [],
+      ),
+      known: MARKERS.flatMap(({ facts }) =>
+        "title" in facts ? `${facts.npc} ${facts.title}` : [],
+      ),
+    },
+    {
       from: "the markers of pets",
       names: pets.flatMap(({ map }) => map.map(({ row }) => row)),
       known: markerIds,
@@ -230,6 +255,11 @@ export const MONSTERS: Checks = {
       from: "the bosses of dungeons",
       names: dungeonBosses.flatMap(({ name, ids }) => ids.map(id => `${id} ${name}`)),
       known: npcs.map(({ id, name }) => `${id} ${name}`),
+    },
+    {
+      from: "the bosses who live in a dungeon",
+      names: npcs.flatMap(({ id, boss, dungeon }) => (boss && dungeon ? `${dungeon} ${id}` : [])),
+      known: variants.flatMap(({ id, bosses }) => bosses.map(boss => `${id} ${boss}`)),
     },
     {
       from: "the maps of dungeons",

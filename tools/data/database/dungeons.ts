@@ -1,6 +1,5 @@
 import type {
   DungeonBoss,
-  DungeonKind,
   DungeonRecord,
   DungeonVariant,
   VariantGate,
@@ -15,11 +14,10 @@ import { entranceMarker, sealMarker } from "../world/markers";
 import { MONSTERS, type Monster } from "../world/monsters";
 import { writeChunk } from "./write-chunk";
 
-/** Two sisters, each of whom says that the other one is the boss. */
-const WITHOUT_BOSS = "Eclipse Observatory";
-
-/** Kinds of dungeons whose bosses players talk about. */
-const WITH_BOSSES: readonly DungeonKind[] = ["party", "raid", "bosschallenge", "awaken"];
+const BOSSES = grouped(
+  MONSTERS.filter(({ boss }) => boss),
+  ({ instance }) => instance,
+);
 
 export function make(folder: string): void {
   const rows = INSTANCES.map(recordOf).sort((a, b) => firstId(a) - firstId(b));
@@ -73,7 +71,7 @@ function variantOf(
   const isNewMode = mode === "hard" && !difficulty;
   return {
     id,
-    bosses: bosses.filter(boss => isMetIn(boss, variant)).map(boss => boss.id),
+    bosses: metIn(variant, instance, bosses).map(boss => boss.id),
     ...(isNewMode
       ? { difficulty: mode, label: "Conquest Hard" }
       : { ...(difficulty && { difficulty }), ...(label && { label }), ...(tier && { tier }) }),
@@ -82,19 +80,19 @@ function variantOf(
   };
 }
 
-/** An expedition may have two maps for its Exploration, with the same inhabitants. */
-function isMetIn(boss: Monster, variant: Variant): boolean {
-  return (
-    boss.variant === variant || (variant.mode === "explore" && boss.variant?.mode === "explore")
-  );
+/** Its own bosses before those of the land around it, who only rule there. */
+function bossesOf(instance: Instance): readonly Monster[] {
+  const isGuest = ({ place }: Monster) => Number(place !== instance.place);
+  return (BOSSES.get(instance) ?? []).toSorted((a, b) => isGuest(a) - isGuest(b));
 }
 
-function bossesOf(instance: Instance): Monster[] {
-  if (!WITH_BOSSES.includes(instance.kind) || instance.name === WITHOUT_BOSS) return [];
-  const isKnown = ({ family }: Monster) => family === null || instance.kind === "awaken";
-  return MONSTERS.filter(
-    monster => monster.boss && monster.instance === instance && monster.place === instance.place,
-  ).filter(isKnown);
+/** Some maps share their inhabitants: two for the same mode, or else all that a dungeon has. */
+function metIn(variant: Variant, { variants }: Instance, bosses: readonly Monster[]) {
+  const twins = variants.filter(({ mode }) => mode && mode === variant.mode);
+  const map = [variant, ...twins, ...variants].find(map =>
+    bosses.some(boss => boss.variant === map),
+  );
+  return bosses.filter(boss => boss.variant === map);
 }
 
 /** The Nightmare is fought at ten levels, so none of them is the boss's own. */

@@ -15,7 +15,7 @@ const HALLS = INSTANCES.filter(({ wayIn, place }) => wayIn === "list" && !place)
 const LEVELS_APART = 15;
 
 /** Where somebody from the open world rules; null for whoever stands out there himself. */
-export function lairOf({ id, boss, family, place }: Npc, area: Area | null): Floor | null {
+export function lairOf({ id, boss, family, place, part }: Npc, area: Area | null): Floor | null {
   // Those with a name of their own are met in the open.
   if (!boss || !family || (place?.kind !== "zone" && place?.kind !== "event")) return null;
   const dens = DENS.filter(({ areas }) => area && areas.includes(area)).flatMap(instance =>
@@ -24,6 +24,8 @@ export function lairOf({ id, boss, family, place }: Npc, area: Area | null): Flo
   const halls = HALLS.filter(
     ({ instance }) => Math.abs(instance.level - place.level) <= LEVELS_APART,
   );
+  // A festival has one boss, far from the next one's id: their turn leaves no hall empty.
+  if (place.kind === "event") return halls.at(-1 - (part % halls.length)) ?? null;
   const lairs = dens.length > 0 ? dens : halls;
   return lairs[id % lairs.length] ?? null;
 }
