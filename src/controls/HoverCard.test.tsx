@@ -1,8 +1,9 @@
 // @vitest-environment happy-dom
 import { act, cleanup, fireEvent, render, screen } from "@testing-library/react";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import { HOVER_DELAY_MS, HoverCard } from "./HoverCard";
+import { HoverCard } from "./HoverCard";
 import { keepFocus } from "./keep-focus";
+import { HOVER_DELAY_MS } from "./shown-card";
 
 beforeEach(() => vi.useFakeTimers());
 afterEach(() => {
@@ -26,21 +27,29 @@ const element = (name: string) => screen.getByRole("button", { name });
 const shown = () => screen.queryByRole("tooltip")?.textContent ?? null;
 const wait = (ms: number) => act(() => vi.advanceTimersByTime(ms));
 
-function move(from: string | null, to: string | null) {
-  const at = (name: string | null) => (name ? element(name) : document.body);
-  fireEvent.pointerOut(at(from), { relatedTarget: at(to) });
-  fireEvent.pointerOver(at(to), { relatedTarget: at(from) });
-  fireEvent.pointerMove(at(to));
+let x = 0;
+
+/** Far enough to ask for the next card. */
+function move(to: string | null) {
+  x += 10;
+  point(to);
+}
+
+/** What the browser tells when something comes under the pointer: without a move, that the page has changed. */
+function point(to: string | null, isMoved = true) {
+  const at = to ? element(to) : document.body;
+  fireEvent.pointerOver(at, { clientX: x });
+  if (isMoved) fireEvent.pointerMove(at, { clientX: x });
 }
 
 test("a card shows after a rest, not while the pointer passes by", () => {
   draw();
-  move(null, "outer");
+  move("outer");
   wait(HOVER_DELAY_MS - 1);
-  move("outer", null);
+  move(null);
   wait(1000);
   expect(shown()).toBeNull();
-  move(null, "outer");
+  move("outer");
   wait(HOVER_DELAY_MS);
   expect(shown()).toBe("outer card");
 });
@@ -54,15 +63,16 @@ const list = (names: readonly string[]) =>
 
 test("a list that changes its order under a resting pointer changes no card", () => {
   const { rerender } = render(list(["first", "second"]));
-  move(null, "first");
+  move("first");
   wait(HOVER_DELAY_MS);
   rerender(list(["second", "first"]));
-  // What the browser tells then: the pointer is on another row, though nobody moved it.
-  fireEvent.pointerOut(element("first"), { relatedTarget: element("second") });
-  fireEvent.pointerOver(element("second"), { relatedTarget: element("first") });
+  point("second", false);
+  // No hand is quite at rest.
+  x += 1;
+  point("second");
   wait(1000);
   expect(shown()).toBe("first's card");
-  fireEvent.pointerMove(element("second"));
+  move("second");
   expect(shown()).toBeNull();
   wait(HOVER_DELAY_MS);
   expect(shown()).toBe("second's card");
@@ -70,57 +80,89 @@ test("a list that changes its order under a resting pointer changes no card", ()
 
 test("keyboard and pointer share one card: whichever moved last has it", () => {
   render(list(["first", "second"]));
-  move(null, "first");
+  move("first");
   wait(HOVER_DELAY_MS);
   fireEvent.keyDown(document.body, { key: "Tab" });
   act(() => element("second").focus());
   expect(shown()).toBe("second's card");
-  // The page has scrolled: the pointer is on another row, though nobody moved it.
-  fireEvent.pointerOut(element("first"), { relatedTarget: document.body });
-  fireEvent.pointerOver(element("first"), { relatedTarget: document.body });
+  // The page has scrolled to it.
+  fireEvent.scroll(document.body);
+  point("first", false);
   wait(1000);
   expect(shown()).toBe("second's card");
-  move(null, "first");
+  move("first");
   wait(HOVER_DELAY_MS);
   expect(shown()).toBe("first's card");
   act(() => element("first").focus());
   act(() => element("second").focus());
   expect(shown()).toBe("second's card");
-  fireEvent.pointerMove(element("first"));
+  move("first");
   wait(HOVER_DELAY_MS);
   expect(shown()).toBe("first's card");
 });
 
-test("the card goes when its target scrolls away from under the pointer", () => {
+test.each([
+  ["pointer", () => move("outer")],
+  ["keyboard", () => act(() => element("outer").focus())],
+])("a card that the %s has asked for goes when the page scrolls", (_, ask) => {
   draw();
-  move(null, "outer");
+  ask();
   wait(HOVER_DELAY_MS);
+  expect(shown()).toBe("outer card");
   fireEvent.scroll(document.body);
   expect(shown()).toBeNull();
 });
 
+test("a press that brings something else under the pointer shows no card", () => {
+  const { rerender } = render(list(["first"]));
+  move("first");
+  fireEvent.pointerDown(element("first"), { clientX: x });
+  rerender(list(["second"]));
+  point("second", false);
+  x += 1;
+  point("second");
+  wait(1000);
+  expect(shown()).toBeNull();
+  move("second");
+  wait(HOVER_DELAY_MS);
+  expect(shown()).toBe("second's card");
+});
+
+test("a card stands beside its target also where only the target's content has a box", () => {
+  render(
+    <HoverCard card={() => "card"} style={{ display: "contents" }}>
+      <button type="button">boxless</button>
+    </HoverCard>,
+  );
+  vi.spyOn(Range.prototype, "getBoundingClientRect").mockReturnValue(new DOMRect(300, 200, 50, 20));
+  move("boxless");
+  wait(HOVER_DELAY_MS);
+  const { left, top } = screen.getByRole("tooltip").style;
+  expect([left, top]).toEqual(["362px", "200px"]);
+});
+
 test("of nested targets only the inner card shows", () => {
   draw();
-  move(null, "outer");
+  move("outer");
   wait(HOVER_DELAY_MS);
-  move("outer", "inner");
+  move("inner");
   wait(HOVER_DELAY_MS);
   expect(shown()).toBe("inner card");
-  move("inner", "outer");
+  move("outer");
   wait(HOVER_DELAY_MS);
   expect(shown()).toBe("outer card");
 });
 
 test("after a press the card stays away until the pointer comes anew", () => {
   draw();
-  move(null, "outer");
+  move("outer");
   wait(HOVER_DELAY_MS);
   fireEvent.pointerDown(element("outer"));
-  move("outer", "other");
+  move("other");
   wait(1000);
   expect(shown()).toBeNull();
-  move("other", null);
-  move(null, "outer");
+  move(null);
+  move("outer");
   wait(HOVER_DELAY_MS);
   expect(shown()).toBe("outer card");
 });

@@ -26,7 +26,6 @@ import { FilterSearch } from "../kit/Filters";
 import { NotReadMessage } from "../kit/NotReadMessage";
 import { filterMemory, useSectionFilters } from "../kit/section-filters";
 import type { Picked } from "../kit/use-picked";
-import { useRestingCards } from "../kit/use-resting-cards";
 import { useItemDrops } from "../recipes/use-item-drops";
 
 const memory = filterMemory({ query: "" });
@@ -78,7 +77,6 @@ function Picks({ rows, query, index, picking }: PicksProps) {
   );
   const more = found.length - PICKS_SHOWN;
   const list = useRef<HTMLUListElement>(null);
-  useRestingCards(list);
   useEffect(() => oneStop(list.current), []);
   return (
     <>

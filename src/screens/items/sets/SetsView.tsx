@@ -6,7 +6,6 @@ import { ItemDrawer } from "../items/ItemDrawer";
 import { useDatabaseCredit } from "../kit/credit";
 import { SectionMain } from "../kit/SectionMain";
 import { usePicked } from "../kit/use-picked";
-import { useRestingCards } from "../kit/use-resting-cards";
 import type { SectionProps } from "../section-props";
 import { keepRow } from "./keep-row";
 import { SetCard } from "./SetCard";
@@ -15,7 +14,6 @@ export function SetsView({ index }: SectionProps) {
   useDatabaseCredit(SETS_CREDIT);
   const { picked, picking, close } = usePicked<ItemRecord>();
   const page = useRef<HTMLDivElement>(null);
-  useRestingCards(page);
   const inPlace = (change: () => void) => () => keepRow(page.current, change);
   return (
     <SectionMain

@@ -3,7 +3,7 @@ import { act, cleanup, fireEvent, render, screen, within } from "@testing-librar
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import type { Character, Gear, ItemDetail, Skill } from "../../../../shared/lookup/types";
 import { bridge } from "../../../bridge";
-import { HOVER_DELAY_MS } from "../../../controls/HoverCard";
+import { HOVER_DELAY_MS } from "../../../controls/shown-card";
 import { characterNamed } from "../test-characters";
 import { CharacterProfile } from "./CharacterProfile";
 import { skillStatusLines } from "./skill-status";
@@ -107,7 +107,7 @@ test("an item's details are asked for when its card opens, until they came", asy
   draw({ gear: [gear("Ring1", { enchant: 5, exceed: 1 }), gear("Amulet", { id: null })] });
   const card = async (name: string) => {
     const tile = screen.getByText(name);
-    fireEvent.pointerOver(tile);
+    fireEvent.pointerMove(tile);
     await act(() => vi.advanceTimersByTimeAsync(HOVER_DELAY_MS));
     await act(() => vi.advanceTimersByTimeAsync(0));
     const text = within(screen.getByRole("tooltip"))
