@@ -2,6 +2,7 @@ import "./Form.css";
 import { type InputHTMLAttributes, useEffect, useId, useRef } from "react";
 import { digitsOf } from "./digits";
 import { showWhole } from "./show-whole";
+import { useClosing } from "./use-closing";
 
 interface TextFieldProps extends Omit<InputHTMLAttributes<HTMLInputElement>, "onChange"> {
   readonly label: string;
@@ -54,14 +55,14 @@ interface FormEndProps {
   readonly onCancel: () => void;
 }
 
-/** The end of a form: its buttons, and what is wrong with it. */
+/** The end of a form: its buttons, and what is wrong with it. Escape cancels it. */
 export function FormEnd({ submit, isBusy = false, problem, onCancel }: FormEndProps) {
   return (
     <div className="form-end">
       <button type="submit" className="btn btn-gold" aria-disabled={isBusy}>
         {submit}
       </button>
-      <button type="button" className="btn" onClick={onCancel}>
+      <button type="button" className="btn" onClick={useClosing(onCancel)}>
         Cancel
       </button>
       {problem && <Problem problem={problem} />}

@@ -1,6 +1,7 @@
 import "./SettingsCard.css";
-import { type ReactNode, useState } from "react";
+import type { ReactNode } from "react";
 import { showWhole } from "./show-whole";
+import { useClosing } from "./use-closing";
 
 interface SettingsCardProps {
   readonly title: string;
@@ -10,20 +11,11 @@ interface SettingsCardProps {
 }
 
 export function SettingsCard({ title, onClose, children }: SettingsCardProps) {
-  /** The button that opened it, where the keyboard goes on afterwards. */
-  const [opener] = useState(() => document.activeElement as HTMLElement | null);
   return (
     <section ref={showWhole} className="card settings" aria-label={title}>
       <header>
         <h2 className="heading">{title}</h2>
-        <button
-          type="button"
-          className="btn btn-s"
-          onClick={() => {
-            opener?.focus();
-            onClose();
-          }}
-        >
+        <button type="button" className="btn btn-s" onClick={useClosing(onClose)}>
           Close
         </button>
       </header>

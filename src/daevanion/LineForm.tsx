@@ -1,6 +1,7 @@
 import "./LineForm.css";
 import { type FormEvent, type KeyboardEvent, type ReactNode, useRef, useState } from "react";
 import { LONGEST_PASTE } from "../../shared/share-code";
+import { useClosing } from "../controls/use-closing";
 
 interface LineFormProps {
   /** Read out as the field's name. */
@@ -35,7 +36,6 @@ export function LineForm(props: LineFormProps) {
   }
 
   function onKeyDown({ key, target }: KeyboardEvent) {
-    if (key === "Escape") onClose();
     if (key === "Enter" && target instanceof HTMLInputElement && !text.trim()) onBlankEnter?.();
   }
 
@@ -63,7 +63,7 @@ export function LineForm(props: LineFormProps) {
         {submit}
       </button>
       {children?.(text)}
-      <button type="button" className="btn btn-s btn-quiet" onClick={onClose}>
+      <button type="button" className="btn btn-s btn-quiet" onClick={useClosing(onClose)}>
         Cancel
       </button>
       {problem !== null && <p role="alert">{problem}</p>}

@@ -23,7 +23,7 @@ import { NotBuiltPlate, StatusPlate } from "../../src/controls/StatusPlate";
 import { ToggleSwitch } from "../../src/controls/ToggleSwitch";
 import { SortableHead } from "../../src/screens/dps/skills/SortableHead";
 import { DatabaseKit } from "./DatabaseKit";
-import { CharacterForm, Levels, Settings } from "./Forms";
+import { CharacterForm, Deletion, Levels, Settings } from "./Forms";
 
 const GRADES = ["unique", "legend", "epic", "rare", "common", "special"];
 
@@ -42,6 +42,9 @@ export function Controls() {
       </Specimen>
       <Specimen title="A form">
         <CharacterForm />
+      </Specimen>
+      <Specimen title="A question">
+        <Deletion />
       </Specimen>
       <Specimen title="Settings, a code to copy, a note">
         <Settings />

@@ -3,6 +3,7 @@ import { CopyCodeButton } from "../../src/controls/CopyCodeButton";
 import { FormEnd, type FormProblem, TextField } from "../../src/controls/Form";
 import { ListBox } from "../../src/controls/ListBox";
 import { oneStop } from "../../src/controls/one-stop";
+import { Question } from "../../src/controls/Question";
 import { Setting, SettingsCard, SettingsGroup } from "../../src/controls/SettingsCard";
 import { SteadyButton } from "../../src/controls/SteadyButton";
 
@@ -91,5 +92,22 @@ export function Levels() {
         </button>
       ))}
     </div>
+  );
+}
+
+/** "Keep" and Escape take the question back. */
+export function Deletion() {
+  const [isAsking, setAsking] = useState(false);
+  return isAsking ? (
+    <Question
+      words="Delete this timer?"
+      confirm="Delete"
+      onConfirm={() => {}}
+      onKeep={() => setAsking(false)}
+    />
+  ) : (
+    <button type="button" className="btn btn-s" onClick={() => setAsking(true)}>
+      Delete
+    </button>
   );
 }

@@ -5,10 +5,10 @@ import type {
   ChecklistSettings,
 } from "../../../shared/checklist/types";
 import { ownServerWords, type ServerNames } from "../../checklist/character-words";
+import { Question } from "../../controls/Question";
 import { SegmentedRadio } from "../../controls/SegmentedRadio";
 import { ToggleSwitch } from "../../controls/ToggleSwitch";
 import { clearQuestion } from "./characters/questions";
-import { Question } from "./Question";
 
 const SHOW_CHOICES = [
   { id: "both", label: "Daily + Weekly" },

@@ -5,8 +5,8 @@ import { type BoardSet, MAX_SETS } from "../../../shared/daevanion/board-sets";
 import { numberText } from "../../../shared/words/numbers";
 import { CopyCodeButton } from "../../controls/CopyCodeButton";
 import { firstPress } from "../../controls/first-press";
-import { focusBefore } from "../../controls/focus-before";
 import { ListBox } from "../../controls/ListBox";
+import { KeepButton } from "../../controls/Question";
 import { SteadyButton } from "../../controls/SteadyButton";
 import { NewSetForm, PasteSetForm, RenameSetForm } from "./SetForms";
 import { FULL_WORDS, type SetActions } from "./set-actions";
@@ -89,9 +89,9 @@ export function SetsCard({ classKey, sets, active, act, importer, levelPicker }:
           {isDeleting ? `Delete ${active.name}?` : "Delete"}
         </SteadyButton>
         {isDeleting ? (
-          <button type="button" className="btn btn-s" onClick={focusBefore(() => setForm(null))}>
+          <KeepButton className="btn btn-s" onKeep={() => setForm(null)}>
             Keep it
-          </button>
+          </KeepButton>
         ) : (
           <ShareButton classKey={classKey} set={active} />
         )}

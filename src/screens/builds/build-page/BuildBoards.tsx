@@ -8,7 +8,7 @@ import { FIRST_SET } from "../../../../shared/daevanion/board-sets";
 import { counted } from "../../../../shared/words/numbers";
 import { classPath } from "../../../builds/routes";
 import { firstPress } from "../../../controls/first-press";
-import { focusBefore } from "../../../controls/focus-before";
+import { KeepButton } from "../../../controls/Question";
 import { BoardGrid } from "../../../daevanion/BoardGrid";
 import { BoardPanel } from "../../../daevanion/BoardPanel";
 import { BoardTabs } from "../../../daevanion/BoardTabs";
@@ -131,11 +131,7 @@ function TryBoard({ build, owner, board: { board, open } }: TryBoardProps) {
       >
         {isAsked ? `Replace your ${counted(own.length, "node")}?` : words}
       </button>
-      {isAsked && (
-        <button type="button" className="btn" onClick={focusBefore(() => setAsked(false))}>
-          Keep mine
-        </button>
-      )}
+      {isAsked && <KeepButton onKeep={() => setAsked(false)}>Keep mine</KeepButton>}
     </>
   );
 }

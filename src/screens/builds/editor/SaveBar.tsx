@@ -1,5 +1,5 @@
 import { useState } from "react";
-import { focusBefore } from "../../../controls/focus-before";
+import { KeepButton } from "../../../controls/Question";
 import { FULL_WORDS } from "../full-words";
 
 interface SaveBarProps {
@@ -28,11 +28,7 @@ export function SaveBar({ isNew, isDirty, isFull, error, onSave, onLeave }: Save
       >
         {isAsking ? "Leave" : "Cancel"}
       </button>
-      {isAsking && (
-        <button type="button" className="btn" onClick={focusBefore(() => setAsking(false))}>
-          Stay
-        </button>
-      )}
+      {isAsking && <KeepButton onKeep={() => setAsking(false)}>Stay</KeepButton>}
       <button type="button" className="btn btn-gold" disabled={isFull} onClick={onSave}>
         {isNew ? "Save the build" : "Save changes"}
       </button>

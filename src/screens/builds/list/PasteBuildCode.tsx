@@ -7,6 +7,7 @@ import type { ClassRecord } from "../../../../shared/catalog/class-records";
 import { LONGEST_PASTE } from "../../../../shared/share-code";
 import { ClassEmblem } from "../../../controls/ClassEmblem";
 import { showWhole } from "../../../controls/show-whole";
+import { useClosing } from "../../../controls/use-closing";
 import { changeBuilds } from "../builds-store";
 import { FULL_WORDS } from "../full-words";
 import { useKnownCatalog } from "../use-known-catalog";
@@ -65,13 +66,12 @@ export function PasteBuildCode({ owner, isFull, onClose, onAdded }: PasteBuildCo
         autoFocus
         value={text}
         onChange={event => setText(event.target.value)}
-        onKeyDown={event => event.key === "Escape" && onClose()}
       />
       <div className="bl-paste-tools">
         <button type="button" className="btn btn-gold" disabled={!build || isFull} onClick={add}>
           Add to your builds
         </button>
-        <button type="button" className="btn" onClick={onClose}>
+        <button type="button" className="btn" onClick={useClosing(onClose)}>
           Cancel
         </button>
         {build && (

@@ -20,9 +20,9 @@ import {
   type ServerNames,
 } from "../../../checklist/character-words";
 import { PlayingDot } from "../../../checklist/PlayingDot";
+import { Question } from "../../../controls/Question";
 import { SteadyButton } from "../../../controls/SteadyButton";
 import { usePassing } from "../../../use-passing";
-import { Question } from "../Question";
 import { removeQuestion } from "./questions";
 
 /** The site may answer as before within the blink of an eye: that it was asked has to be seen. */
@@ -60,7 +60,7 @@ export function CharacterHead(props: CharacterHeadProps) {
           </span>
           <span className="tag">{character.main ? "Main" : "Alt"}</span>
         </h2>
-        <p className="cut">
+        <p className="cut" title={characterLine(character, serverNames)}>
           {characterLine(character, serverNames)}
           {isPlayedNow(character, you) && (
             <span className="cl-playing">

@@ -1,6 +1,7 @@
 import { type KeyboardEvent, type ReactNode, useEffect, useRef } from "react";
+import { handFocus } from "../../../controls/hand-focus";
 import { IconButton } from "../../../controls/IconButton";
-import { usePageEvent } from "../../../use-page-event";
+import { useEscape } from "../../../controls/use-escape";
 import "./drawer.css";
 
 interface DbDrawerProps {
@@ -29,15 +30,14 @@ export function DbDrawer(props: DbDrawerProps) {
   }, []);
 
   function close() {
-    focusOutside(drawer.current, opener.current)?.focus({ preventScroll: true });
+    const { activeElement } = document;
+    const isElsewhere = activeElement !== document.body && !drawer.current?.contains(activeElement);
+    const next = focusOutside(drawer.current, opener.current);
+    // Whoever types in the search field goes on there.
+    if (next && !isElsewhere) handFocus(next, { preventScroll: true });
     onClose();
   }
-  usePageEvent("keydown", true, event => {
-    if (event.key !== "Escape" || event.defaultPrevented) return;
-    // Or the same press would also empty the search field that it was made in.
-    event.preventDefault();
-    close();
-  });
+  useEscape(true, close);
 
   return (
     <aside

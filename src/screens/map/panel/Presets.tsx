@@ -14,6 +14,7 @@ import { firstPress } from "../../../controls/first-press";
 import { Icon } from "../../../controls/Icon";
 import { IconButton } from "../../../controls/IconButton";
 import { oneStop } from "../../../controls/one-stop";
+import { useClosing } from "../../../controls/use-closing";
 import type { OptimisticRecord } from "../../../optimistic-store";
 import type { LayerChoice } from "../layer-choice";
 import { changeMap } from "../map-store";
@@ -29,8 +30,7 @@ const BUILT_IN = BUILT_IN_PRESETS.map(name => ({ name, shown: presetLayers(name,
 /** Choices of layers under a name: the built-in ones, then the player's own. */
 export function Presets({ record, layers }: PresetsProps) {
   const { presets } = record.value;
-  /** Null until a name was asked for. */
-  const [isNaming, setNaming] = useState<boolean | null>(null);
+  const [isNaming, setNaming] = useState(false);
   const shown = [...layers.shown];
   const chipOf = (preset: { readonly shown: readonly LayerKey[] }) => ({
     type: "button" as const,
@@ -89,8 +89,6 @@ export function Presets({ record, layers }: PresetsProps) {
               ? `${MAX_PRESETS} at most: delete one first`
               : "Keep the layers shown now under a name"
           }
-          // biome-ignore lint/a11y/noAutofocus: the keyboard goes on where it asked for the name.
-          autoFocus={isNaming === false}
           onClick={() => setNaming(true)}
         >
           <Icon name="plus" />
@@ -110,11 +108,12 @@ function PresetName({ onKeep, onClose }: PresetNameProps) {
   const field = useRef<HTMLInputElement>(null);
   const [name, setName] = useState("");
   const [refusal, setRefusal] = useState<string | null>(null);
+  const close = useClosing(onClose);
 
   function keep(event: FormEvent) {
     event.preventDefault();
     const found = onKeep(name);
-    if (found === null) return onClose();
+    if (found === null) return close();
     setRefusal(found);
     field.current?.focus();
   }
@@ -137,17 +136,11 @@ function PresetName({ onKeep, onClose }: PresetNameProps) {
           setName(event.target.value);
           setRefusal(null);
         }}
-        onKeyDown={event => {
-          if (event.key !== "Escape") return;
-          // It closes nothing on the map.
-          event.stopPropagation();
-          onClose();
-        }}
       />
       <button type="submit" className="btn btn-s">
         Save
       </button>
-      <IconButton icon="close" label="Cancel" onClick={onClose} />
+      <IconButton icon="close" label="Cancel" onClick={close} />
       {refusal !== null && <p role="alert">{refusal}</p>}
     </form>
   );

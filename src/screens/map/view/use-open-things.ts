@@ -1,7 +1,7 @@
 import { useState } from "react";
 import type { MapItem } from "../../../../shared/map/items";
 import type { ZoneKey } from "../../../../shared/map/zones";
-import { usePageEvent } from "../../../use-page-event";
+import { useEscape } from "../../../controls/use-escape";
 import type { ContextPoint, FoldCluster, HoverCluster } from "../canvas/types";
 
 /** What shows beside the markers because of what the player did. */
@@ -27,9 +27,7 @@ export function useOpenThings(zone: ZoneKey) {
     setOpen(kept => ({ ...kept, ...(typeof next === "function" ? next(kept) : next) }));
   const { menu, fold, selected } = open;
 
-  usePageEvent("keydown", Boolean(menu ?? fold ?? selected), event => {
-    // A list box or a field may have used it.
-    if (event.key !== "Escape" || event.defaultPrevented) return;
+  useEscape(Boolean(menu ?? fold ?? selected), () => {
     if (menu) change({ menu: null });
     else change(fold ? { fold: null } : { selected: null });
   });

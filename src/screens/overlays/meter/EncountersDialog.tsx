@@ -1,13 +1,13 @@
 import { useCallback, useEffect, useRef } from "react";
 import type { MeterState } from "../../../../shared/meter/types";
 import type { OverlayView } from "../../../../shared/overlays/meter-overlay";
+import { useEscape } from "../../../controls/use-escape";
 import { EncounterItem } from "../../../meter/encounters/EncounterItem";
 import { FightIcon } from "../../../meter/encounters/FightIcon";
 import { PastFightList } from "../../../meter/encounters/PastFightList";
 import { sinceResetWords, thisFightWords } from "../../../meter/fight-words";
 import { pastFightId, pastFights, pastView, thisFight } from "../../../meter/views";
 import { useNow } from "../../../use-now";
-import { useEscape } from "./use-escape";
 import "./EncountersDialog.css";
 
 const DIALOG_CLOCK_MS = 15_000;

@@ -1,5 +1,5 @@
+import { useEscape } from "../../../controls/use-escape";
 import { usePageEvent } from "../../../use-page-event";
-import { useEscape } from "./use-escape";
 
 /** The Encounters panel closes with a click anywhere on the plate, or with Escape. */
 export function useCloseEncounters(isOpen: boolean, onClose: () => void): void {

@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from "react";
 import { copyText } from "../../../clipboard";
+import { KeepButton } from "../../../controls/Question";
 import { usePassing } from "../../../use-passing";
 
 const COPIED_NOTE_MS = 2000;
@@ -32,9 +33,9 @@ export function OwnTimerTools({ code, onEdit, onDelete }: OwnTimerToolsProps) {
           <button type="button" className="btn btn-s btn-danger" onClick={onDelete}>
             Delete
           </button>
-          <button type="button" className="btn btn-s" onClick={() => setAsking(false)}>
+          <KeepButton className="btn btn-s" onKeep={() => setAsking(false)}>
             Keep
-          </button>
+          </KeepButton>
         </div>
       ) : (
         <div className="tm-own-tools">

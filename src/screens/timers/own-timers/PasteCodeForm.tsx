@@ -7,6 +7,7 @@ import { LONGEST_PASTE } from "../../../../shared/share-code";
 import type { CustomTimer } from "../../../../shared/timers/types";
 import { TimerIcon } from "../../../controls/Icon";
 import { showWhole } from "../../../controls/show-whole";
+import { useClosing } from "../../../controls/use-closing";
 import type { SaveOwnTimers } from "../use-timers";
 import {
   addedWords,
@@ -53,13 +54,7 @@ export function PasteCodeForm(props: PasteCodeFormProps) {
   };
 
   return (
-    <form
-      ref={showWhole}
-      className="card form"
-      aria-label="Paste a timer code"
-      onSubmit={add}
-      onKeyDown={event => event.key === "Escape" && onCancel()}
-    >
+    <form ref={showWhole} className="card form" aria-label="Paste a timer code" onSubmit={add}>
       <h3>Paste a timer code</h3>
       <input
         type="text"
@@ -85,12 +80,12 @@ export function PasteCodeForm(props: PasteCodeFormProps) {
           type="submit"
           className="btn btn-gold"
           disabled={timers.length === 0}
-          // Really disabled it would lose the focus, and Escape would go nowhere.
+          // Really disabled it would lose the focus.
           aria-disabled={isAdding}
         >
           Add
         </button>
-        <button type="button" className="btn" onClick={onCancel}>
+        <button type="button" className="btn" onClick={useClosing(onCancel)}>
           Cancel
         </button>
         {hasFailed && <p role="alert">Could not add it</p>}

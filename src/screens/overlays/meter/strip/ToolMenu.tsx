@@ -1,8 +1,8 @@
 import { type ReactNode, useEffect, useRef, useState } from "react";
 import { IconButton } from "../../../../controls/IconButton";
 import { useOutsidePress } from "../../../../controls/use-outside-press";
+import { usePageEvent } from "../../../../use-page-event";
 import { PlateIcon, type PlateIconName } from "../PlateIcon";
-import { useEscape } from "../use-escape";
 import "./ToolMenu.css";
 
 interface ToolMenuProps {
@@ -24,8 +24,13 @@ export function ToolMenu({ icon, label, title, isMarked = false, children }: Too
     setOpen(false);
     menu.current?.querySelector("button")?.focus();
   };
-  // First: the next press is for the Encounters panel.
-  useEscape(isOpen, closeByKey, true);
+  const hearKey = (event: KeyboardEvent) => {
+    if (event.key !== "Escape") return;
+    event.preventDefault();
+    closeByKey();
+  };
+  // First: the next press is for the Encounters panel, also when that was opened later.
+  usePageEvent("keydown", isOpen, hearKey, true);
   useEffect(() => {
     if (!isOpen) return;
     const current = menu.current?.querySelector<HTMLElement>("[aria-checked='true'], input");
