@@ -1,4 +1,4 @@
-import { useMemo, useState } from "react";
+import { useDeferredValue, useMemo, useState } from "react";
 import { normaliseQuery } from "../../../../shared/database/list/search";
 
 interface FilterRules<Filters> {
@@ -35,6 +35,7 @@ export interface Field<Value> {
 }
 
 export interface SectionFilters<Filters> {
+  /** What the rows are chosen by: a moment later than the controls show it. */
   readonly filters: Filters;
   /** A control of one of them takes it whole: `<ListBox {...field("slot")} />`. */
   readonly field: <Key extends keyof Filters>(key: Key) => Field<Filters[Key]>;
@@ -50,7 +51,9 @@ export interface SectionFilters<Filters> {
 export function useSectionFilters<Filters extends { readonly query: string }>(
   memory: FilterMemory<Filters>,
 ): SectionFilters<Filters> {
-  const [filters, show] = useState(memory.now);
+  const [now, show] = useState(memory.now);
+  // To find and draw the rows takes longer than a frame: the letter that was typed shows first.
+  const filters = useDeferredValue(now);
   const actions = useMemo(() => {
     const change = (part: Partial<Filters>) => {
       memory.now = { ...memory.now, ...part };
@@ -65,10 +68,10 @@ export function useSectionFilters<Filters extends { readonly query: string }>(
   return {
     filters,
     field: key => ({
-      value: filters[key],
+      value: now[key],
       onChange: value => actions.change({ ...memory.now, [key]: value }),
     }),
-    isFiltered: isFiltered(filters, memory),
+    isFiltered: isFiltered(now, memory),
     ...actions,
   };
 }
