@@ -28,8 +28,8 @@ export function GoLink({ to, children, title, of, variant = "link" }: GoLinkProp
         void navigate(to);
       }}
       onKeyDown={event => {
-        // Escape still closes the drawer around it.
-        if (event.key !== "Escape") event.stopPropagation();
+        // The others close the drawer around it, or lead from row to row.
+        if (event.key === "Enter" || event.key === " ") event.stopPropagation();
       }}
     >
       {children}

@@ -12,10 +12,14 @@ export interface VirtualWindow {
   readonly last: number;
   /** The first one that the player sees. */
   readonly inSight: number;
+  /** How many are in sight in whole. */
+  readonly page: number;
   /** Of all rows, in pixels. */
   readonly height: number;
   readonly moving: boolean;
   readonly scrollTo: (top: number) => void;
+  /** Scrolls no further than a row needs to be in sight, and has it drawn. */
+  readonly bring: (row: number) => void;
   /** The next drawing finds the list scrolled there: no row that stays in sight is gone for a moment. */
   readonly drawAt: (top: number) => void;
 }
@@ -47,6 +51,7 @@ export function useVirtualWindow(
   }));
   const [moving, setMoving] = useState(false);
   const measure = useRef(() => {});
+  const bring = useRef((_row: number) => {});
   const wantedTop = useRef<number | null>(null);
 
   // Before anything is measured: only now is the list as high as that place needs it.
@@ -64,9 +69,15 @@ export function useVirtualWindow(
       return;
     }
 
+    const topOf = () => (scroller === list ? list.scrollTop : hiddenHeight(list, scroller));
+    bring.current = row => {
+      const above = row * pitch - topOf();
+      const below = above + pitch - scroller.clientHeight;
+      scroller.scrollTop += above < 0 ? above : Math.max(0, below);
+      flushSync(measure.current);
+    };
     measure.current = () => {
-      const top = scroller === list ? list.scrollTop : hiddenHeight(list, scroller);
-      const { from, to } = sightAt(top, scroller.clientHeight, pitch);
+      const { from, to } = sightAt(topOf(), scroller.clientHeight, pitch);
       setSight(kept => (kept.from === from && kept.to === to ? kept : { from, to }));
     };
     let frame = 0;
@@ -113,7 +124,18 @@ export function useVirtualWindow(
     [pitch],
   );
   const inSight = Math.min(Math.max(first, sight.from), Math.max(first, last - 1));
-  return { ref, first, last, inSight, height: count * pitch, moving, scrollTo, drawAt };
+  return {
+    ref,
+    first,
+    last,
+    inSight,
+    page: Math.max(1, sight.to - sight.from - 1),
+    height: count * pitch,
+    moving,
+    scrollTo,
+    bring: row => bring.current(row),
+    drawAt,
+  };
 }
 
 function sightAt(top: number, height: number, pitch: number): Sight {

@@ -24,7 +24,7 @@ export function DropList({ drops }: { readonly drops: readonly DropSource[] }) {
         className="db-drop-list"
         style={{ paddingTop: first * PITCH }}
         onFocus={stops.onFocus}
-        onKeyDown={event => stepThroughRows(event, 1)}
+        onKeyDown={event => stepThroughRows(event, drops.length, list)}
       >
         <IsStill value={!moving}>
           {drawn.map((drop, place) => (

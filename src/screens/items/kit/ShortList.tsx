@@ -22,7 +22,7 @@ export function ShortList<Row>({ rows, rowKey, label, row, className }: ShortLis
       role="list"
       aria-label={label}
       onFocus={stops.onFocus}
-      onKeyDown={event => stepThroughRows(event, 1)}
+      onKeyDown={event => stepThroughRows(event, rows.length)}
     >
       {rows.map((each, place) => (
         <PlacedRow

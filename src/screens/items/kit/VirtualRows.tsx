@@ -5,7 +5,6 @@ import { stepThroughRows } from "./row-keys";
 import { PlacedRow, useRowStops } from "./row-place";
 import { useColumns, useFittedColumns } from "./use-columns";
 import { useKeptFocus, useListPlace } from "./use-list-place";
-import { useRestingCards } from "./use-resting-cards";
 import "./lists.css";
 
 /** What every list is given. */
@@ -52,7 +51,6 @@ export function VirtualRows<Row>({
   const list = useVirtualWindow(lines, pitch, overscan, within);
   useFittedColumns(list, minWidth === undefined ? null : { minWidth, gap, pitch }, columnState);
   useListPlace(list, within || columns === 0 ? null : label, rows, rowKey);
-  useRestingCards(list.ref);
   const focus = useKeptFocus(list.ref);
   const start = list.first * columns;
   const drawn = rows.slice(start, list.last * columns);
@@ -68,7 +66,7 @@ export function VirtualRows<Row>({
         aria-label={label}
         tabIndex={-1}
         data-within={within || undefined}
-        onKeyDown={event => stepThroughRows(event, columns)}
+        onKeyDown={event => stepThroughRows(event, rows.length, list, columns)}
         onBlur={focus.onBlur}
         onFocus={event => {
           focus.onFocus();

@@ -120,11 +120,13 @@ test("a list that flies past asks for no picture that it hasn't shown", () => {
 
 test("the keys go from row to row, and stay in the list when their row leaves it", () => {
   render(<Numbers label="Keys" />);
-  const press = (key: string) => fireEvent.keyDown(document.activeElement as Element, { key });
+  const press = (key: string) => {
+    fireEvent.keyDown(document.activeElement as Element, { key });
+    return Number(document.activeElement?.textContent);
+  };
   list().focus();
-  press("ArrowDown");
-  press("ArrowDown");
-  expect(document.activeElement?.textContent).toBe("1");
+  const keys = ["ArrowDown", "ArrowDown", "PageDown", "End", "ArrowDown", "PageUp", "Home"];
+  expect(keys.map(press)).toEqual([0, 1, 10, 999, 999, 990, 0]);
   scrollTo(9600);
   expect(document.activeElement).toBe(list());
 });

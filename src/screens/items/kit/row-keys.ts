@@ -1,7 +1,5 @@
 import type { KeyboardEvent } from "react";
-
-/** Controls inside a row keep their keys. */
-const OWN_KEYS = "button, input, a[href]";
+import type { VirtualWindow } from "../use-virtual-window";
 
 /**
  * The keys of a row or tile that can be clicked: Enter and Space do what a click on it does, unless they
@@ -10,35 +8,56 @@ const OWN_KEYS = "button, input, a[href]";
 export function activateOnKey(action: () => void) {
   return (event: KeyboardEvent<HTMLElement>) => {
     if (event.key !== "Enter" && event.key !== " ") return;
-    if (event.defaultPrevented || isOnControl(event)) return;
+    if (event.defaultPrevented || isOnOwn("button, input, a[href]", event)) return;
     event.preventDefault();
     action();
   };
 }
 
-/** The arrow keys go from row to row, and on tiles also sideways. */
-export function stepThroughRows(event: KeyboardEvent<HTMLElement>, columns: number): void {
+/**
+ * The arrow keys go from row to row, and on tiles also sideways. In a list of which only a part is drawn the
+ * other keys go by pages, or to an end.
+ */
+export function stepThroughRows(
+  event: KeyboardEvent<HTMLElement>,
+  total: number,
+  list?: VirtualWindow,
+  columns = 1,
+): void {
+  const page = list ? list.page * columns : 0;
   const steps: Readonly<Record<string, number>> = {
     ArrowDown: columns,
     ArrowUp: -columns,
     ...(columns > 1 && { ArrowRight: 1, ArrowLeft: -1 }),
+    PageDown: page,
+    PageUp: -page,
+    Home: -total,
+    End: total,
   };
   const step = steps[event.key];
-  if (!step || event.defaultPrevented || isOnControl(event)) return;
+  if (!step || event.defaultPrevented || isOnOwn("input", event)) return;
   event.preventDefault();
 
-  const list = event.currentTarget;
-  const rows = [...list.querySelectorAll<HTMLElement>("[aria-posinset]")];
-  const from = rows.findIndex(row => row.contains(event.target as Node));
-  const { top } = list.getBoundingClientRect();
-  const next =
-    from === -1 ? rows.find(row => row.getBoundingClientRect().top >= top) : rows[from + step];
+  const { target, currentTarget, key } = event;
+  const row = (target as Element).closest("[aria-posinset]");
+  // The list itself has the focus when its row has scrolled away.
+  const from = row ? Number(row.getAttribute("aria-posinset")) - 1 : (list?.inSight ?? 0) * columns;
+  const isArrow = key.startsWith("Arrow");
+  const to = isArrow && !row ? from : from + step;
+  const next = isArrow ? to : Math.min(Math.max(to, 0), total - 1);
+  // At the end, what has the focus in a row keeps it.
+  if (next < 0 || next >= total || (row && next === from)) return;
+  list?.bring(Math.floor(next / columns));
+  const found = currentTarget.querySelector<HTMLElement>(`[aria-posinset="${next + 1}"]`);
   // A row that does nothing by itself leaves the focus to what stands in it.
-  const stop = next?.matches("[tabindex]") ? next : next?.querySelector<HTMLElement>("[tabindex]");
+  const stop = found?.matches("[tabindex]")
+    ? found
+    : found?.querySelector<HTMLElement>("[tabindex]");
   stop?.focus();
 }
 
-function isOnControl({ target, currentTarget }: KeyboardEvent<HTMLElement>): boolean {
-  const control = (target as Element).closest(OWN_KEYS);
+/** Whether a key was pressed on a control that stands inside. */
+function isOnOwn(controls: string, { target, currentTarget }: KeyboardEvent<HTMLElement>): boolean {
+  const control = (target as Element).closest(controls);
   return control !== null && control !== currentTarget && currentTarget.contains(control);
 }
