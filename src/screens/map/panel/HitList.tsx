@@ -34,7 +34,9 @@ export function HitList({ id, groups, zones, active, onActive, onHit }: HitListP
       {groups.map(({ zone, hits }) => (
         // biome-ignore lint/a11y/useSemanticElements: a list box may hold groups of options only.
         <div key={zone} role="group" aria-label={ZONE_NAMES[zone]}>
-          <h4>{ZONE_NAMES[zone]}</h4>
+          <div className="map-hits-zone" aria-hidden="true">
+            {ZONE_NAMES[zone]}
+          </div>
           {hits.map(hit => {
             const own = place++;
             return (
