@@ -1,6 +1,7 @@
 import type { ReactNode } from "react";
 import { Icon } from "../../../controls/Icon";
 import "./FoldSection.css";
+import "./lists.css";
 
 interface FoldSectionProps {
   readonly id: string;
@@ -34,7 +35,9 @@ export function FoldSection(props: FoldSectionProps) {
           {picture}
           <span className="db-fold-title">{title}</span>
           <span className="db-fold-count">{count}</span>
-          <span className="db-fold-about cut">{about}</span>
+          <span className="db-fold-about db-two-lines" title={about}>
+            {about}
+          </span>
         </button>
       </h2>
       {open && (
