@@ -1,4 +1,5 @@
 // @vitest-environment happy-dom
+import { setTimeout as sleep } from "node:timers/promises";
 import { beforeEach, expect, test, vi } from "vitest";
 import { testRow } from "../../../../shared/map/test-items";
 import { Camera } from "./camera";
@@ -68,12 +69,16 @@ test("a flight comes closer, but never goes back", () => {
   expect(camera.look().zoom).toBe(fit);
 });
 
-test("another size of the window leaves the land where it is", () => {
+test("another size of the window leaves the land where it is", async () => {
   const { camera } = openZone();
   const before = camera.pointOf(MIDDLE.x, MIDDLE.y);
-  Object.assign(size, { width: 1216, height: 924 });
-  camera.resized();
-  expect(camera.pointOf(MIDDLE.x, MIDDLE.y)).toEqual(before);
+  for (const width of [3316, 1216]) {
+    Object.assign(size, { width, height: 924 });
+    camera.resized();
+    // The widget would push the land aside in a quarter of a second.
+    await sleep(300);
+    expect(camera.pointOf(MIDDLE.x, MIDDLE.y)).toEqual(before);
+  }
   expect(camera.look().fit).toBeCloseTo(Math.log2(900 / 2240));
 });
 

@@ -47,6 +47,8 @@ export class Camera {
 
   /** The element has another size. What it shows stays where it is. */
   resized(): void {
+    // A larger view may reach beyond the limits of the last one, which would push it aside.
+    this.map.setMaxBounds();
     this.map.invalidateSize({ pan: false });
     this.refit(!this.wasFitted);
   }
@@ -106,8 +108,8 @@ export class Camera {
       map.setMaxBounds();
       this.show(centreOf(whole.box), this.fit, { animate: false });
       this.wasFitted = true;
-      map.setMaxBounds(this.panLimits());
     }
+    map.setMaxBounds(this.panLimits());
     map.setMinZoom(this.fit - ZOOM_OUT_LIMIT).setMaxZoom(this.fit + ZOOM_IN_LIMIT);
     this.props().onZoom(map.getZoom(), this.fit);
   }

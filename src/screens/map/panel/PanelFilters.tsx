@@ -1,6 +1,7 @@
 import { sourceNote } from "../../../../shared/database/words/source-note";
 import { LAYERS } from "../../../../shared/map/layers";
 import { ToggleSwitch } from "../../../controls/ToggleSwitch";
+import { useKeptScroll } from "../../../controls/use-kept-scroll";
 import { changeMap } from "../map-store";
 import { DoneProgress } from "./DoneProgress";
 import { LayerGroupFold } from "./LayerGroupFold";
@@ -20,7 +21,7 @@ interface PanelFiltersProps extends MapPanelProps {
 export function PanelFilters(props: PanelFiltersProps) {
   const { zone, record, layers, done, link, counts, openGroups, onGroup, isHidden } = props;
   return (
-    <div className="map-filters" hidden={isHidden}>
+    <div ref={useKeptScroll("map-filters")} className="map-filters" hidden={isHidden}>
       <LinkBanners link={link} />
       {/* biome-ignore lint/a11y/useSemanticElements: a fieldset is for forms. */}
       <div className="map-show" role="group" aria-label="Show">
