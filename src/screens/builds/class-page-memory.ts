@@ -1,22 +1,21 @@
-/** What a class's page remembers until the program ends, also on the way through other pages. */
-export interface ClassPageMemory {
-  view: "builds" | "daevanion";
-  /** By class key the id of the board shown last. */
-  readonly board: Map<string, number>;
-  /** The build whose board is being tried. */
-  triedFrom: {
-    readonly classKey: string;
-    readonly boardId: number;
-    readonly buildId: string;
-    /** The build's name. */
-    readonly name: string;
-    /** The user's own open nodes, whose place it took. */
-    readonly before: readonly number[];
-  } | null;
+import { keptChoice, keptChoices } from "../../use-kept-choice";
+
+export type ClassPageView = "builds" | "daevanion";
+
+export const CLASS_PAGE_VIEW = keptChoice<ClassPageView>("builds");
+
+/** By class key the id of the board shown last. */
+export const shownBoardOf = keptChoices<number | null>(null);
+
+interface TriedBoard {
+  readonly classKey: string;
+  readonly boardId: number;
+  readonly buildId: string;
+  /** The build's name. */
+  readonly name: string;
+  /** The user's own open nodes, whose place it took. */
+  readonly before: readonly number[];
 }
 
-export const classPageMemory: ClassPageMemory = {
-  view: "builds",
-  board: new Map(),
-  triedFrom: null,
-};
+/** The build's board that the class's page is about to show. */
+export const TRIED_BOARD = keptChoice<TriedBoard | null>(null);

@@ -1,7 +1,8 @@
 import type { BuildFields } from "../../../shared/builds/build";
+import { keptChoices } from "../../use-kept-choice";
 
 /**
- * What is being written, by the editor's address. It stays until it is saved or given up, also while
- * other pages are open.
+ * By the editor's address what is being written there. It stays until it is saved or given up, also
+ * while other pages are open; then it is null.
  */
-export const unsavedBuilds = new Map<string, BuildFields>();
+export const unsavedBuildOf = keptChoices<BuildFields | null>(null);

@@ -13,6 +13,7 @@ import { Teller } from "../../../tools/recording/teller";
 import { bridge } from "../../bridge";
 // Loaded before an open skill table asks for it: the test may be over by then.
 import "../../skill-card/SkillFacts";
+import { forgetChoices } from "../../use-kept-choice";
 import { DpsMeterTab } from "./DpsMeterTab";
 
 /** Fights that have ended, each in a zone of its own, with a member of the party and a stranger. */
@@ -29,6 +30,7 @@ function recording(fights: number): Uint8Array {
 
 beforeEach(async () => {
   localStorage.clear();
+  forgetChoices();
   await read(1);
 });
 

@@ -1,4 +1,4 @@
-import { useCallback, useState } from "react";
+import { useCallback, useEffect } from "react";
 import type { MeterSettings } from "../../../shared/meter/settings";
 import type { MeterState } from "../../../shared/meter/types";
 import type { OverlayView } from "../../../shared/overlays/meter-overlay";
@@ -8,6 +8,7 @@ import { isNamesMode } from "../../meter/names";
 import type { ControlMeter } from "../../meter/use-meter";
 import type { PressedAgain } from "../../meter/use-press-again";
 import { pastFightId, pastView, viewFight } from "../../meter/views";
+import { keptChoice, useKeptChoice } from "../../use-kept-choice";
 import type { ChangeSettings } from "../../use-settings";
 import { useStoredChoice } from "../../use-stored-choice";
 import { EncountersCard } from "./EncountersCard";
@@ -15,8 +16,9 @@ import { FavouritesCard } from "./FavouritesCard";
 import { FiltersCard } from "./FiltersCard";
 import { PlayersPane } from "./PlayersPane";
 import { type PlayersScope, scopeInForce } from "./player-list";
-import { tabMemory } from "./tab-memory";
 import "./MeterPage.css";
+
+const PICK = keptChoice<OverlayView>("session");
 
 interface MeterPageProps {
   readonly state: MeterState;
@@ -27,13 +29,11 @@ interface MeterPageProps {
 }
 
 export function MeterPage({ state, settings, change, control, reset }: MeterPageProps) {
-  const [pick, setPick] = useState(tabMemory.pick);
-  const choose = useCallback((view: OverlayView) => {
-    tabMemory.pick = view;
-    setPick(view);
-  }, []);
+  const [pick, choose] = useKeptChoice(PICK);
   const view = viewFight(state, pick);
-  if (view.gone) choose("session");
+  useEffect(() => {
+    if (view.gone) choose("session");
+  }, [view.gone, choose]);
 
   const [metric, setMetric] = useStoredChoice("corvanta.meter.view", metricOf);
   const [scope, setScope] = useStoredChoice("corvanta.meter.scope", scopeOf);

@@ -1,32 +1,26 @@
-import { useCallback, useLayoutEffect, useRef, useState } from "react";
+import { useLayoutEffect, useRef } from "react";
 import type { FightView } from "../../../shared/meter/types";
+import { keptChoice, useKeptChoice } from "../../use-kept-choice";
 import { type PlayerKey, playerKey } from "./players/player-key";
-import { tabMemory } from "./tab-memory";
+
+const OPEN = keptChoice<ReadonlySet<PlayerKey>>(new Set());
 
 /** The players whose skills are shown, in whatever fight they are met. */
 export function useOpenPlayers(fight: FightView) {
-  const [open, setOpen] = useState(tabMemory.open);
-  const keep = useCallback((next: ReadonlySet<PlayerKey>) => {
-    tabMemory.open = next;
-    setOpen(next);
-  }, []);
-
+  const [open, show] = useKeptChoice(OPEN);
   const before = useRef(fight);
   useLayoutEffect(() => {
-    const named = nowNamed(tabMemory.open, before.current, fight);
+    const named = nowNamed(OPEN.now(), before.current, fight);
     before.current = fight;
-    if (named) keep(named);
-  }, [fight, keep]);
-
-  const toggle = useCallback(
-    (player: PlayerKey) => {
-      const next = new Set(tabMemory.open);
-      if (!next.delete(player)) next.add(player);
-      keep(next);
-    },
-    [keep],
-  );
+    if (named) show(named);
+  }, [fight, show]);
   return [open, toggle] as const;
+}
+
+function toggle(player: PlayerKey) {
+  const next = new Set(OPEN.now());
+  if (!next.delete(player)) next.add(player);
+  OPEN.choose(next);
 }
 
 /** Someone whose name has become known goes on under it; null while there is nobody such. */

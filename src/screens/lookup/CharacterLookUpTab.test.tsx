@@ -5,8 +5,9 @@ import { afterEach, beforeAll, beforeEach, expect, type MockInstance, test, vi }
 import type { Answer, SearchQuery, SearchResult, SearchRow } from "../../../shared/lookup/types";
 import { startMainProcess } from "../../../tests/main-process";
 import { bridge } from "../../bridge";
+import { forgetChoices } from "../../use-kept-choice";
 import { CharacterLookUpTab } from "./CharacterLookUpTab";
-import { keptSearch } from "./kept-search";
+import { TYPED_SEARCH } from "./kept-search";
 import { PROFILE_PAGE } from "./profile-page";
 import { characterNamed } from "./test-characters";
 
@@ -33,7 +34,7 @@ beforeAll(() => PROFILE_PAGE.load());
 beforeEach(() => {
   vi.useFakeTimers();
   localStorage.clear();
-  Object.assign(keptSearch, { typed: { text: "", serverId: null, page: 1 }, picked: null });
+  forgetChoices();
   pages = 1;
   held = null;
 
@@ -120,7 +121,7 @@ test("a pause in typing searches, Enter searches at once, and only the newest an
 
 test("pages end where the site is asked no further", async () => {
   pages = 900;
-  keptSearch.typed = { text: "Mir", serverId: null, page: 499 };
+  TYPED_SEARCH.choose({ text: "Mir", serverId: null, page: 499 });
   await open();
   expect(screen.getByRole("navigation").textContent).toContain("Page 499 of 900");
   const next = screen.getByText("Next");

@@ -5,8 +5,9 @@ import { StatusPlate, WaitPlate } from "../../controls/StatusPlate";
 import { useLoaded } from "../../load-once";
 import { REGION_KEY, regionFrom } from "../../lookup/region";
 import { stepThrough } from "../../step-through";
+import { useKeptChoice } from "../../use-kept-choice";
 import { useStoredChoice } from "../../use-stored-choice";
-import { keptSearch, type TypedSearch } from "./kept-search";
+import { PICKED_CHARACTER, TYPED_SEARCH, type TypedSearch } from "./kept-search";
 import { MyCharactersCard } from "./MyCharactersCard";
 import { PROFILE_PAGE } from "./profile-page";
 import { RecentCard } from "./RecentCard";
@@ -22,7 +23,7 @@ import "./lookup.css";
 
 export function CharacterLookUpTab() {
   const [region, setRegion] = useStoredChoice(REGION_KEY, regionFrom);
-  const [typed, setTyped] = useState(keptSearch.typed);
+  const [typed, setTyped] = useKeptChoice(TYPED_SEARCH);
   const [submits, setSubmits] = useState(0);
   const { text, serverId, page } = typed;
   // Whatever else changes, its results begin at their first page.
@@ -33,7 +34,7 @@ export function CharacterLookUpTab() {
   // Other tabs open this one on a character.
   const { state, key: visit } = useLocation();
   const brought = searchRowFrom(recordOf(state).pick);
-  const profile = useProfile(brought ?? keptSearch.picked);
+  const profile = useProfile(brought ?? PICKED_CHARACTER.now());
   const [lastVisit, setLastVisit] = useState(visit);
   if (visit !== lastVisit) {
     setLastVisit(visit);
@@ -43,9 +44,7 @@ export function CharacterLookUpTab() {
   const { picked, pick, answer } = profile;
   const recent = useRecent(answer?.ok ? answer.data : null);
   const siteSearch = useSiteSearch(picked, pick);
-  useEffect(() => {
-    Object.assign(keptSearch, { typed, picked });
-  }, [typed, picked]);
+  useEffect(() => PICKED_CHARACTER.choose(picked), [picked]);
 
   return (
     // biome-ignore lint/a11y/noStaticElementInteractions: the keys belong to the field and rows in it.

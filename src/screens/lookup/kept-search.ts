@@ -1,4 +1,5 @@
 import type { SearchRow } from "../../../shared/lookup/types";
+import { keptChoice } from "../../use-kept-choice";
 
 /** What the player looks for; the region is kept by itself. */
 export interface TypedSearch {
@@ -8,8 +9,5 @@ export interface TypedSearch {
   readonly page: number;
 }
 
-/** What the tab shows again when the player comes back to it. */
-export const keptSearch: { typed: TypedSearch; picked: SearchRow | null } = {
-  typed: { text: "", serverId: null, page: 1 },
-  picked: null,
-};
+export const TYPED_SEARCH = keptChoice<TypedSearch>({ text: "", serverId: null, page: 1 });
+export const PICKED_CHARACTER = keptChoice<SearchRow | null>(null);

@@ -14,7 +14,7 @@ import { BoardPanel } from "../../../daevanion/BoardPanel";
 import { BoardTabs } from "../../../daevanion/BoardTabs";
 import { useDaevanion } from "../../../daevanion/daevanion-store";
 import { buildBoards, type OpenBoard } from "../build-skills";
-import { classPageMemory } from "../class-page-memory";
+import { CLASS_PAGE_VIEW, shownBoardOf, TRIED_BOARD } from "../class-page-memory";
 import { SectionHeading } from "../SectionHeading";
 import { useBoardSet } from "../use-board-set";
 
@@ -107,15 +107,15 @@ function TryBoard({ build, owner, board: { board, open } }: TryBoardProps) {
       return;
     }
     change({ [board.id]: open });
-    classPageMemory.board.set(owner.key, board.id);
-    classPageMemory.view = "daevanion";
-    classPageMemory.triedFrom = {
+    shownBoardOf(owner.key).choose(board.id);
+    CLASS_PAGE_VIEW.choose("daevanion");
+    TRIED_BOARD.choose({
       classKey: owner.key,
       boardId: board.id,
       buildId: build.id,
       name: build.name,
       before: isSame ? [] : own,
-    };
+    });
     void navigate(classPath(owner.key));
   }
   const words = isSame ? "Open it on your board" : "Try it";

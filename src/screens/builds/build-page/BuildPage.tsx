@@ -5,6 +5,7 @@ import type { BuildView } from "../../../../shared/builds/build-view";
 import type { ClassRecord } from "../../../../shared/catalog/class-records";
 import { classPath } from "../../../builds/routes";
 import { Later } from "../../../Later";
+import { keptChoice, useKeptChoice } from "../../../use-kept-choice";
 import { ClassHop } from "../ClassHop";
 import { withAlternative } from "../derived-builds";
 import { NoBuild } from "../kit/NoBuild";
@@ -51,11 +52,11 @@ export function BuildPage({ owner, buildId }: BuildPageProps) {
   );
 }
 
-/** Where the skill for staggered targets stands, in every build until the program ends. */
-let isOnStackMemory = false;
+/** Where the skill for staggered targets stands, in every build. */
+const IS_ON_STACK = keptChoice(false);
 
 function OpenBuild({ build, owner, onDelete }: BuildHeroProps) {
-  const [isOnStack, setOnStack] = useState(isOnStackMemory);
+  const [isOnStack, setOnStack] = useKeptChoice(IS_ON_STACK);
   useEffect(() => recordRecent(build.id), [build.id]);
   const shown = isOnStack ? withAlternative(build) : build;
   return (
@@ -64,15 +65,7 @@ function OpenBuild({ build, owner, onDelete }: BuildHeroProps) {
       {build.note && <p className="card bl-note">{build.note}</p>}
       <BuildSkills build={build} owner={owner} />
       <div className="bl-pair">
-        <BuildHotbar
-          build={shown}
-          owner={owner}
-          isOnStack={isOnStack}
-          onPlace={next => {
-            isOnStackMemory = next;
-            setOnStack(next);
-          }}
-        />
+        <BuildHotbar build={shown} owner={owner} isOnStack={isOnStack} onPlace={setOnStack} />
         <BuildPriority build={build} owner={owner} />
       </div>
       <Later>

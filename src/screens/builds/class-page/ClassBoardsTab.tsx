@@ -8,8 +8,9 @@ import { Icon } from "../../../controls/Icon";
 import { ClassBoards } from "../../../daevanion/ClassBoards";
 import { useDaevanion } from "../../../daevanion/daevanion-store";
 import { costShareWords } from "../../../daevanion/node-words";
+import { useKeptChoice } from "../../../use-kept-choice";
 import { useBuildSettings } from "../builds-store";
-import { classPageMemory } from "../class-page-memory";
+import { shownBoardOf, TRIED_BOARD } from "../class-page-memory";
 import { useBoardSet } from "../use-board-set";
 import { useBuilds } from "../use-builds";
 
@@ -19,14 +20,12 @@ export function ClassBoardsTab({ owner }: { readonly owner: ClassRecord }) {
   const { status } = useDaevanion();
   const { set, setId, open, change } = useBoardSet(owner.key);
   const { view, tried, leave, drop } = useTriedBoard(owner.key);
-  const [boardId, setBoardId] = useState(() => classPageMemory.board.get(owner.key));
+  const [boardId, setBoardId] = useKeptChoice(shownBoardOf(owner.key));
   const boards = boardsOfClass(owner);
 
   function show(at: number) {
-    const id = boards[at]?.id as number;
     leave();
-    classPageMemory.board.set(owner.key, id);
-    setBoardId(id);
+    setBoardId(boards[at]?.id as number);
   }
 
   if (status === "loading") return <div ref={view} className="card bl-boards" aria-busy="true" />;
@@ -118,14 +117,14 @@ function useTriedBoard(classKey: string) {
   const isRead = useBuildSettings().status === "ready";
   const view = useRef<HTMLDivElement>(null);
   const [tried, setTried] = useState(() => {
-    const { triedFrom } = classPageMemory;
+    const triedFrom = TRIED_BOARD.now();
     return triedFrom?.classKey === classKey ? { ...triedFrom, isLeft: false } : null;
   });
   const isNew = useRef(tried !== null);
 
   useEffect(() => {
     if (!isNew.current) return;
-    classPageMemory.triedFrom = null;
+    TRIED_BOARD.choose(null);
     // The page that opens scrolls to its top first.
     const frame = requestAnimationFrame(() => {
       isNew.current = false;

@@ -1,12 +1,12 @@
 import "./ClassPage.css";
-import { useState } from "react";
 import { useNavigate } from "react-router";
 import type { ClassRecord } from "../../../../shared/catalog/class-records";
 import { ClassEmblem } from "../../../controls/ClassEmblem";
 import { Icon } from "../../../controls/Icon";
 import { itemsForClass } from "../../../database/links";
+import { useKeptChoice } from "../../../use-kept-choice";
 import { ClassHop } from "../ClassHop";
-import { type ClassPageMemory, classPageMemory } from "../class-page-memory";
+import { CLASS_PAGE_VIEW } from "../class-page-memory";
 import { BuildsList } from "../list/BuildsList";
 import { SectionHeading } from "../SectionHeading";
 import { ClassBoardsTab } from "./ClassBoardsTab";
@@ -17,11 +17,7 @@ import { ClassSkills } from "./ClassSkills";
 /** What a class can, its builds and its boards. */
 export function ClassPage({ owner }: { readonly owner: ClassRecord }) {
   const navigate = useNavigate();
-  const [view, setView] = useState(classPageMemory.view);
-  function pick(next: ClassPageMemory["view"]) {
-    classPageMemory.view = next;
-    setView(next);
-  }
+  const [view, pick] = useKeptChoice(CLASS_PAGE_VIEW);
   return (
     <div className="bl-page">
       <ClassHero owner={owner} />

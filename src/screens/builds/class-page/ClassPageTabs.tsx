@@ -1,16 +1,14 @@
 import type { KeyboardEvent } from "react";
-import type { ClassPageMemory } from "../class-page-memory";
+import type { ClassPageView } from "../class-page-memory";
 
-type View = ClassPageMemory["view"];
-
-const VIEWS: readonly { readonly id: View; readonly label: string }[] = [
+const VIEWS: readonly { readonly id: ClassPageView; readonly label: string }[] = [
   { id: "builds", label: "Builds" },
   { id: "daevanion", label: "Daevanion" },
 ];
 
 interface ClassPageTabsProps {
-  readonly view: View;
-  readonly onPick: (view: View) => void;
+  readonly view: ClassPageView;
+  readonly onPick: (view: ClassPageView) => void;
 }
 
 export function ClassPageTabs({ view, onPick }: ClassPageTabsProps) {

@@ -19,15 +19,15 @@ import {
   type ClassSkillRecord,
 } from "../../../../shared/catalog/class-records";
 import { bridge } from "../../../bridge";
+import { forgetChoices } from "../../../use-kept-choice";
 import { changeBuilds } from "../builds-store";
-import { unsavedBuilds } from "../unsaved-builds";
 import { BuildEditor } from "./BuildEditor";
 
 const GLADIATOR = CLASS_LIST[0] as ClassRecord;
 
 afterEach(() => {
   cleanup();
-  unsavedBuilds.clear();
+  forgetChoices();
 });
 
 function show(buildId: string | null, owner = GLADIATOR) {

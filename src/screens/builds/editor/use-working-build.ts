@@ -2,14 +2,14 @@ import { useRef, useState } from "react";
 import type { OwnBuild } from "../../../../shared/builds/build";
 import type { ClassRecord } from "../../../../shared/catalog/class-records";
 import { editPath, newBuildPath } from "../../../builds/routes";
-import { unsavedBuilds } from "../unsaved-builds";
+import { unsavedBuildOf } from "../unsaved-builds";
 import { type ChangeBuild, newWorkingBuild, workingBuildOf } from "./working-build";
 
 /** The build on the editor's table: as it was left unsaved, or else a copy of the kept one. */
 export function useWorkingBuild(owner: ClassRecord, own: OwnBuild | null) {
-  const path = own ? editPath(owner.key, own.id) : newBuildPath(owner.key);
+  const unsaved = unsavedBuildOf(own ? editPath(owner.key, own.id) : newBuildPath(owner.key));
   const [edited, setEdited] = useState(
-    () => unsavedBuilds.get(path) ?? (own ? workingBuildOf(own) : newWorkingBuild(owner)),
+    () => unsaved.now() ?? (own ? workingBuildOf(own) : newWorkingBuild(owner)),
   );
   /** An undo may come from an earlier drawing. */
   const newest = useRef(edited);
@@ -17,14 +17,14 @@ export function useWorkingBuild(owner: ClassRecord, own: OwnBuild | null) {
   const change: ChangeBuild = part => {
     const { current } = newest;
     newest.current = { ...current, ...(typeof part === "function" ? part(current) : part) };
-    unsavedBuilds.set(path, newest.current);
+    unsaved.choose(newest.current);
     setEdited(newest.current);
   };
   return {
     edited,
     change,
-    isUnsaved: unsavedBuilds.has(path),
+    isUnsaved: unsaved.now() !== null,
     /** Once it is saved or given up. */
-    clear: () => void unsavedBuilds.delete(path),
+    clear: () => unsaved.choose(null),
   };
 }

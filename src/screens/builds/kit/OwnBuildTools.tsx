@@ -3,8 +3,9 @@ import { useNavigate } from "react-router";
 import type { BuildView } from "../../../../shared/builds/build-view";
 import { editPath } from "../../../builds/routes";
 import { firstPress } from "../../../controls/first-press";
+import { useKeptChoice } from "../../../use-kept-choice";
 import { changeBuilds, useBuildSettings } from "../builds-store";
-import { unsavedBuilds } from "../unsaved-builds";
+import { unsavedBuildOf } from "../unsaved-builds";
 import { ShareBuildButton } from "./ShareBuildButton";
 
 interface OwnBuildToolsProps {
@@ -20,13 +21,14 @@ export function OwnBuildTools({ build, isOnCard = false, onDelete }: OwnBuildToo
   const { id, classKey } = build;
   const navigate = useNavigate();
   const editor = editPath(classKey, id);
+  const [unsaved, keepUnsaved] = useKeptChoice(unsavedBuildOf(editor));
   const own = useBuildSettings().value.mine.find(build => build.id === id);
   const [stage, setStage] = useState<"rest" | "asked" | "kept">("rest");
   if (!own) return null;
 
   function remove() {
     onDelete?.();
-    unsavedBuilds.delete(editor);
+    keepUnsaved(null);
     void changeBuilds({ mine: { remove: id } });
   }
   const look = isOnCard ? "btn btn-s btn-quiet" : "btn";
@@ -37,7 +39,7 @@ export function OwnBuildTools({ build, isOnCard = false, onDelete }: OwnBuildToo
         <>
           <ShareBuildButton build={own} className={look} />
           <button type="button" className={look} onClick={() => void navigate(editor)}>
-            {unsavedBuilds.has(editor) ? "Go on editing" : "Edit"}
+            {unsaved ? "Go on editing" : "Edit"}
           </button>
         </>
       )}

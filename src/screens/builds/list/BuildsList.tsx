@@ -24,7 +24,7 @@ export function BuildsList({ owner }: { readonly owner: ClassRecord }) {
   const builds = useBuilds();
   const { favourites, mine } = useBuildSettings().value;
   const [recent] = useState(readRecent);
-  const { view, sort, query, choose } = useListChoice(owner.key);
+  const { view, sort, query, choose, search } = useListChoice(owner.key);
   const [isPasting, setPasting] = useState(false);
   const [added, setAdded] = useState<AddedBuild | null>(null);
   const pasteButton = useRef<HTMLButtonElement>(null);
@@ -62,7 +62,7 @@ export function BuildsList({ owner }: { readonly owner: ClassRecord }) {
         />
         <SearchBox
           value={query}
-          onSearch={query => choose({ query })}
+          onSearch={search}
           placeholder="Search builds or authors"
           label="Search builds by name or author"
           width={240}

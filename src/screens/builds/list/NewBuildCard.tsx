@@ -3,8 +3,9 @@ import type { ClassRecord } from "../../../../shared/catalog/class-records";
 import { newBuildPath } from "../../../builds/routes";
 import { HoverCard } from "../../../controls/HoverCard";
 import { Icon } from "../../../controls/Icon";
+import { useKeptChoice } from "../../../use-kept-choice";
 import { FULL_WORDS } from "../full-words";
-import { unsavedBuilds } from "../unsaved-builds";
+import { unsavedBuildOf } from "../unsaved-builds";
 
 interface NewBuildCardProps {
   readonly owner: Pick<ClassRecord, "key" | "name">;
@@ -15,6 +16,7 @@ interface NewBuildCardProps {
 export function NewBuildCard({ owner: { key, name }, isFull }: NewBuildCardProps) {
   const navigate = useNavigate();
   const path = newBuildPath(key);
+  const [unsaved] = useKeptChoice(unsavedBuildOf(path));
   return (
     <HoverCard
       className="bl-new"
@@ -38,7 +40,7 @@ export function NewBuildCard({ owner: { key, name }, isFull }: NewBuildCardProps
         <Icon name="plus" />
         <span>
           <b>New build</b>
-          {unsavedBuilds.has(path) ? "Not saved yet: go on with it" : `Your own ${name} build`}
+          {unsaved ? "Not saved yet: go on with it" : `Your own ${name} build`}
         </span>
       </button>
     </HoverCard>

@@ -1,8 +1,9 @@
 import { useCallback, useState } from "react";
+import { keptChoices } from "../../../use-kept-choice";
 import type { TaskDraft } from "./own-task-draft";
 
-/** What is typed in the open forms, by the character's key; for as long as the page lives. */
-const typed = new Map<string, TaskDraft>();
+/** What is typed in a character's open form. The list around it needn't follow each letter. */
+const typedOf = keptChoices<TaskDraft | null>(null);
 
 export interface OpenForm {
   /** What the form opened with; null while it is closed. */
@@ -16,21 +17,15 @@ export interface OpenForm {
 /** A character's form about an own task: half typed it waits for the player, whatever is shown meanwhile. */
 export function useOpenForm(character: string): OpenForm {
   // The game may bring its own form of the name.
-  const key = character.toLocaleLowerCase("en-US");
-  const [found] = useState(() => typed.get(key) ?? null);
+  const typed = typedOf(character.toLocaleLowerCase("en-US"));
+  const [found] = useState(typed.now);
   const [draft, setDraft] = useState(found);
   const open = useCallback(
     (next: TaskDraft | null) => {
-      if (next) typed.set(key, next);
-      else typed.delete(key);
+      typed.choose(next);
       setDraft(next);
     },
-    [key],
+    [typed],
   );
-  return {
-    draft,
-    isFound: draft !== null && draft === found,
-    open,
-    keep: next => void typed.set(key, next),
-  };
+  return { draft, isFound: draft !== null && draft === found, open, keep: typed.choose };
 }

@@ -1,25 +1,15 @@
-import { useSyncExternalStore } from "react";
 import { parseItemLevel } from "../../../../shared/database/dungeons/dungeon-gates";
 import { type DbCharacter, useCharacters } from "../../../database/use-characters";
+import { keptChoice, useKeptChoice } from "../../../use-kept-choice";
 
 /** Whose item level the gates are held against. */
 export type GateSource =
   | { readonly kind: "char"; readonly key: string }
   | { readonly kind: "typed"; readonly text: string };
 
-/** One choice for the whole page, and for as long as it lives. Null until somebody chooses. */
-let chosen: GateSource | null = null;
-const listeners = new Set<() => void>();
-
-export function setGateSource(source: GateSource): void {
-  chosen = source;
-  for (const tell of listeners) tell();
-}
-
-function subscribe(tell: () => void): () => void {
-  listeners.add(tell);
-  return () => void listeners.delete(tell);
-}
+/** Null until somebody chooses. */
+const SOURCE = keptChoice<GateSource | null>(null);
+export const setGateSource: (source: GateSource) => void = SOURCE.choose;
 
 export interface GateReading {
   /** Null while there is none. */
@@ -40,7 +30,8 @@ export interface GateReading {
 /** The item level that the gates are held against: until somebody chooses, the main character's. */
 export function useGateSource(): GateReading {
   const { all, main } = useCharacters();
-  const source = useSyncExternalStore(subscribe, () => chosen) ?? firstSource(main);
+  const [chosen] = useKeptChoice(SOURCE);
+  const source = chosen ?? firstSource(main);
   const known = all.filter(({ itemLevel }) => itemLevel !== null);
   if (source.kind === "char") {
     const reader = all.find(({ key }) => key === source.key) ?? null;

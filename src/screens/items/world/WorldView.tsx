@@ -12,17 +12,12 @@ import "./world.css";
 /** All that has no section of its own, as one page that scrolls through whatever is open. */
 export function WorldView(props: SectionProps) {
   const page = useRef<HTMLDivElement>(null);
-  const { open, toggle, keepPlace } = useFolds(page);
+  const { open, toggle } = useFolds(page);
   const counts = useWorldCounts();
   useDatabaseCredit(sourceNote(worldCredit(open)));
 
   return (
-    <div
-      ref={page}
-      className="db-world"
-      data-open={open.length > 0 || undefined}
-      onScroll={keepPlace}
-    >
+    <div ref={page} className="db-world" data-open={open.length > 0 || undefined}>
       {/* The lists within notice only by an element of its own that the page grows. */}
       <div>
         <p className="db-world-lead">

@@ -1,28 +1,23 @@
-import { type RefObject, useLayoutEffect, useState } from "react";
+import { type RefObject, useLayoutEffect } from "react";
 import { flushSync } from "react-dom";
+import { useKeptScroll } from "../../../controls/use-kept-scroll";
+import { keptChoice, useKeptChoice } from "../../../use-kept-choice";
 import type { WorldSectionId } from "./world-sections";
 
-/** What is open and how far the page is scrolled; whoever comes back finds it so. */
-const memory: { open: readonly WorldSectionId[]; top: number } = { open: [], top: 0 };
+const OPEN = keptChoice<readonly WorldSectionId[]>([]);
 
 interface Folds {
   readonly open: readonly WorldSectionId[];
   readonly toggle: (id: WorldSectionId) => void;
-  /** For the page's scroll event. */
-  readonly keepPlace: () => void;
 }
 
 /** The sections that are open. One that opens comes into sight; when one folds, the rest keeps its place. */
 export function useFolds(page: RefObject<HTMLElement | null>): Folds {
-  const [open, setOpen] = useState(memory.open);
-  useLayoutEffect(() => {
-    page.current?.scrollTo({ top: memory.top });
-  }, [page]);
+  const [open, choose] = useKeptChoice(OPEN);
+  const keptScroll = useKeptScroll("world");
+  useLayoutEffect(() => keptScroll(page.current), [page, keptScroll]);
 
-  function show(ids: readonly WorldSectionId[]) {
-    memory.open = ids;
-    flushSync(() => setOpen(ids));
-  }
+  const show = (ids: readonly WorldSectionId[]) => flushSync(() => choose(ids));
   function toggle(id: WorldSectionId) {
     const scroller = page.current;
     if (!scroller) return;
@@ -36,13 +31,7 @@ export function useFolds(page: RefObject<HTMLElement | null>): Folds {
       if (below < 0 || below > scroller.clientHeight / 2) body?.scrollIntoView();
     }
   }
-  return {
-    open,
-    toggle,
-    keepPlace() {
-      memory.top = page.current?.scrollTop ?? 0;
-    },
-  };
+  return { open, toggle };
 }
 
 /** How much of an open section has scrolled away above its head. */
