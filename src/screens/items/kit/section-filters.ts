@@ -1,5 +1,6 @@
-import { useDeferredValue, useMemo, useState } from "react";
+import { useDeferredValue, useMemo } from "react";
 import { normaliseQuery } from "../../../../shared/database/list/search";
+import { type KeptChoice, keptChoice, useKeptChoice } from "../../../use-kept-choice";
 
 interface FilterRules<Filters> {
   /** Choices that "Clear filters" and a linked search leave alone. */
@@ -10,10 +11,10 @@ interface FilterRules<Filters> {
   readonly ignoresShortQuery?: boolean;
 }
 
-/** What a section's filters are set to: whoever comes back within the page's life finds them so. */
+/** What a section's filters are set to, and what clears them. */
 export interface FilterMemory<Filters> extends FilterRules<Filters> {
   readonly defaults: Filters;
-  now: Filters;
+  readonly kept: KeptChoice<Filters>;
 }
 
 /**
@@ -25,7 +26,7 @@ export function filterMemory<Filters>(
   defaults: Filters,
   rules: FilterRules<Filters> = {},
 ): FilterMemory<Filters> {
-  return { defaults, now: defaults, ...rules };
+  return { defaults, kept: keptChoice(defaults), ...rules };
 }
 
 /** What a control shows, and where it tells its changes. */
@@ -51,25 +52,23 @@ export interface SectionFilters<Filters> {
 export function useSectionFilters<Filters extends { readonly query: string }>(
   memory: FilterMemory<Filters>,
 ): SectionFilters<Filters> {
-  const [now, show] = useState(memory.now);
+  const [now, show] = useKeptChoice(memory.kept);
   // To find and draw the rows takes longer than a frame: the letter that was typed shows first.
   const filters = useDeferredValue(now);
   const actions = useMemo(() => {
-    const change = (part: Partial<Filters>) => {
-      memory.now = { ...memory.now, ...part };
-      show(memory.now);
-    };
+    const change = (part: Partial<Filters>) => show({ ...memory.kept.now(), ...part });
     const searchFor = (query: string) => {
-      const { defaults, lasting = [], now } = memory;
+      const { defaults, lasting = [], kept } = memory;
+      const now = kept.now();
       change({ ...defaults, ...Object.fromEntries(lasting.map(key => [key, now[key]])), query });
     };
     return { change, searchFor, clear: () => searchFor("") };
-  }, [memory]);
+  }, [memory, show]);
   return {
     filters,
     field: key => ({
       value: now[key],
-      onChange: value => actions.change({ ...memory.now, [key]: value }),
+      onChange: value => actions.change({ ...memory.kept.now(), [key]: value }),
     }),
     isFiltered: isFiltered(now, memory),
     ...actions,
