@@ -9,18 +9,25 @@ import { BUILDS_CATALOG } from "../../../shared/catalog/builds-catalog";
 import { startMainProcess } from "../../../tests/main-process";
 import { bridge } from "../../bridge";
 import { daevanionNow } from "../../daevanion/daevanion-store";
+import { forgetChoices } from "../../use-kept-choice";
 import { BuildsScreen } from "./BuildsScreen";
 import { changeBuilds } from "./builds-store";
 import { cardArtBox } from "./class-art";
 
-beforeEach(() => void startMainProcess());
+beforeEach(() => {
+  forgetChoices();
+  startMainProcess();
+});
 afterEach(() => {
   cleanup();
   vi.restoreAllMocks();
 });
 
 function show(path: string) {
-  const routes = [{ path: "/builds/*", element: <BuildsScreen /> }];
+  const routes = [
+    { path: "/builds/*", element: <BuildsScreen /> },
+    { path: "/timers", element: "Timers" },
+  ];
   const router = createMemoryRouter(routes, { initialEntries: [path] });
   render(<RouterProvider router={router} />);
   return {
@@ -76,6 +83,22 @@ test.each([
   const { path } = show(from);
   await screen.findByText(words);
   expect(path()).toBe(to);
+});
+
+test("whoever comes back to the tab finds the build that they left, and all classes behind it", async () => {
+  const { go, path } = show("/builds/gladiator/top-gladiator");
+  await screen.findByText("Top 151 Gladiators");
+  await go("/timers");
+  await go("/builds");
+  await screen.findByText("Top 151 Gladiators");
+  expect(path()).toBe("/builds/gladiator/top-gladiator");
+
+  await go("/builds");
+  await screen.findByText("Pick a class");
+  await go("/timers");
+  await go("/builds");
+  await screen.findByText("Pick a class");
+  expect(path()).toBe("/builds");
 });
 
 test("a figure's body ends at the margin, what reaches out goes beyond it", () => {

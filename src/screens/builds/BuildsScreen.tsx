@@ -1,10 +1,20 @@
 import "./builds.css";
-import { lazy, type RefCallback, Suspense, useCallback } from "react";
+import {
+  lazy,
+  type RefCallback,
+  Suspense,
+  useCallback,
+  useEffect,
+  useEffectEvent,
+  useState,
+} from "react";
 import { Navigate, useLocation } from "react-router";
 import { classColourVar, PLAYABLE_CLASSES } from "../../../shared/catalog/classes";
 import { IS_SAMPLE_DATA, SAMPLE_DATA_WORDS } from "../../../shared/catalog/origin";
 import { BUILDS_ROUTE, parseBuildsPath } from "../../builds/routes";
 import { useKeptScroll } from "../../controls/use-kept-scroll";
+import { keptChoice } from "../../use-kept-choice";
+import { useOwnAddress } from "../../use-own-address";
 import { ClassGrid } from "./grid/ClassGrid";
 
 // The grid needs neither boards nor skill tables: they come with the pages below it.
@@ -15,7 +25,7 @@ const CREDIT = "The official class list and character pages · NC’s class art"
 
 /** The classes, a class's page, a build or the editor: the address says which. */
 export function BuildsScreen() {
-  const place = parseBuildsPath(useLocation().pathname.split("/").slice(2).join("/"));
+  const place = parseBuildsPath(useKeptPath().split("/").slice(2).join("/"));
   const pane = usePaneOf(`${place.key}/${place.buildId}/${place.action}`);
   const owner = PLAYABLE_CLASSES.find(({ key }) => key === place.key);
   if (place.key && !owner) return <Navigate to={BUILDS_ROUTE} replace />;
@@ -42,6 +52,23 @@ export function BuildsScreen() {
       <footer className="bl-foot">{IS_SAMPLE_DATA ? SAMPLE_DATA_WORDS : CREDIT}</footer>
     </div>
   );
+}
+
+const PATH = keptChoice(BUILDS_ROUTE);
+
+/** The page's path. Whoever comes back to the tab finds the class, build or editor that they left. */
+function useKeptPath(): string {
+  const { pathname, key } = useLocation();
+  const readdress = useOwnAddress();
+  const [opening] = useState(() => ({ key, left: PATH.now() }));
+  // Later on, the way to all classes is meant.
+  const path = pathname === BUILDS_ROUTE && key === opening.key ? opening.left : pathname;
+  const namePath = useEffectEvent(() => readdress(path, { replace: true }));
+  useEffect(() => {
+    PATH.choose(path);
+    if (path !== pathname) namePath();
+  }, [path, pathname]);
+  return path;
 }
 
 /** Another place begins at its top, and the keyboard goes on there. */

@@ -3,6 +3,7 @@ import { GAME_DATA_SITE } from "../../../shared/hosts";
 import { DEFAULT_OVERLAY } from "../../../shared/overlays/meter-overlay";
 import { DEFAULT_TIMERS_OVERLAY } from "../../../shared/overlays/timers-overlay";
 import { bridge } from "../../bridge";
+import { useKeptScroll } from "../../controls/use-kept-scroll";
 import { useSettings } from "../../use-settings";
 import { DpsOverlayOptions } from "./DpsOverlayOptions";
 import dpsOverlayPicture from "./dps-overlay.webp";
@@ -22,7 +23,7 @@ export function OverlaysTab() {
   const isTimersShown = (timers.settings ?? DEFAULT_TIMERS_OVERLAY).shown;
 
   return (
-    <div className="ovs">
+    <div ref={useKeptScroll("overlays")} className="ovs">
       <header>
         <h1>Overlays</h1>
         <p>Overlays draw over the game while you play. Drag one to move it; the spot is saved.</p>
