@@ -1,6 +1,7 @@
 import "./controls/styles.css";
 import { createRoot } from "react-dom/client";
-import { createHashRouter, RouterProvider } from "react-router";
+import { createHashRouter } from "react-router";
+import { PageRouter } from "./PageRouter";
 import { PAGES } from "./shell/pages";
 import { appRoutes } from "./shell/routes";
 
@@ -9,4 +10,4 @@ addEventListener("pagehide", () => (document.activeElement as HTMLElement | null
 
 const root = document.getElementById("root");
 const router = createHashRouter(appRoutes(PAGES));
-if (root) createRoot(root).render(<RouterProvider router={router} />);
+if (root) createRoot(root).render(<PageRouter router={router} />);

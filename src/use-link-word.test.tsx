@@ -1,8 +1,9 @@
 // @vitest-environment happy-dom
 import { act, cleanup, fireEvent, render, screen } from "@testing-library/react";
 import { useState } from "react";
-import { createMemoryRouter, RouterProvider } from "react-router";
+import { createMemoryRouter } from "react-router";
 import { afterEach, expect, test } from "vitest";
+import { PageRouter } from "./PageRouter";
 import { lateRoute } from "./test-late-route";
 import { useLinkWord } from "./use-link-word";
 
@@ -28,7 +29,7 @@ function LatePage() {
 test("a link is followed as often as it is clicked", async () => {
   const routes = [{ path: "/checklist", element: <Page /> }];
   const router = createMemoryRouter(routes, { initialEntries: ["/checklist?task=duty"] });
-  render(<RouterProvider router={router} />);
+  render(<PageRouter router={router} />);
   await screen.findByText("duty");
   await act(() => router.navigate("/checklist?task=duty"));
   await screen.findByText("duty,duty");
@@ -43,7 +44,7 @@ test("a link is followed again before the page has drawn the address without its
     stop();
     void router.navigate("/checklist?task=duty");
   });
-  render(<RouterProvider router={router} />);
+  render(<PageRouter router={router} />);
   await screen.findByText("duty,duty");
 });
 
@@ -51,7 +52,7 @@ test("a page that comes late calls nobody back who has gone on", async () => {
   const { route, arrive } = lateRoute();
   const routes = [{ path: "/checklist", element: <LatePage /> }, route];
   const router = createMemoryRouter(routes, { initialEntries: ["/checklist?task=duty"] });
-  render(<RouterProvider router={router} />);
+  render(<PageRouter router={router} />);
   act(() => void router.navigate("/late"));
   fireEvent.click(screen.getByText("Now"));
   await act(async () => arrive());

@@ -1,7 +1,8 @@
 // @vitest-environment happy-dom
 import { act, fireEvent, render, screen } from "@testing-library/react";
-import { createMemoryRouter, RouterProvider } from "react-router";
+import { createMemoryRouter } from "react-router";
 import { expect, test, vi } from "vitest";
+import { PageRouter } from "./PageRouter";
 import { lateRoute } from "./test-late-route";
 import { useOwnAddress } from "./use-own-address";
 
@@ -19,7 +20,7 @@ test("a page tidies its address, but calls nobody back who is on the way to anot
   const router = createMemoryRouter([{ path: "/page/*", element: <Page /> }, route], {
     initialEntries: ["/page?link"],
   });
-  render(<RouterProvider router={router} />);
+  render(<PageRouter router={router} />);
   const tidy = () => fireEvent.click(screen.getByRole("button"));
   tidy();
   await vi.waitFor(() => expect(router.state.location.pathname).toBe("/page/tidy"));

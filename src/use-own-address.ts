@@ -1,11 +1,6 @@
 import { useContext } from "react";
-import {
-  type NavigateOptions,
-  type To,
-  UNSAFE_DataRouterContext,
-  useLocation,
-  useNavigate,
-} from "react-router";
+import { type NavigateOptions, type To, useLocation, useNavigate } from "react-router";
+import { PageRouterContext } from "./PageRouter";
 
 /**
  * The way for a page to change its address by itself, as when a link has done its work. Where the
@@ -24,7 +19,7 @@ export function useOwnAddress(): (to: To, options?: NavigateOptions) => void {
 export function usePathAhead(): () => string {
   const { pathname } = useLocation();
   // The next page may take its time. Until it is drawn, only the router knows of it.
-  const router = useContext(UNSAFE_DataRouterContext)?.router;
+  const router = useContext(PageRouterContext);
   return () => {
     const { navigation, location } = router?.state ?? {};
     return (navigation?.location ?? location)?.pathname ?? pathname;

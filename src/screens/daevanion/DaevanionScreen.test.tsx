@@ -1,6 +1,6 @@
 // @vitest-environment happy-dom
 import { act, cleanup, fireEvent, render, screen, waitFor, within } from "@testing-library/react";
-import { createMemoryRouter, type RouteObject, RouterProvider } from "react-router";
+import { createMemoryRouter, type RouteObject } from "react-router";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { boardCode, boardSetCode } from "../../../shared/builds/board-codes";
 import { readChecklistSettings } from "../../../shared/checklist/settings";
@@ -10,6 +10,7 @@ import type { CharacterBoards } from "../../../shared/lookup/types";
 import { startMainProcess } from "../../../tests/main-process";
 import { bridge } from "../../bridge";
 import { changeDaevanion, daevanionNow } from "../../daevanion/daevanion-store";
+import { PageRouter } from "../../PageRouter";
 import { lateRoute } from "../../test-late-route";
 import { DaevanionScreen } from "./DaevanionScreen";
 
@@ -26,7 +27,7 @@ afterEach(() => {
 async function show(path: string, ...others: RouteObject[]) {
   const routes = [{ path: "/daevanion/*", element: <DaevanionScreen /> }, ...others];
   const router = createMemoryRouter(routes, { initialEntries: [path] });
-  render(<RouterProvider router={router} />);
+  render(<PageRouter router={router} />);
   // The goals come last.
   await screen.findByRole("button", { name: "HP" });
   return router;

@@ -1,9 +1,10 @@
 // @vitest-environment happy-dom
 import { act, cleanup, fireEvent, render, screen } from "@testing-library/react";
-import { createMemoryRouter, RouterProvider } from "react-router";
+import { createMemoryRouter } from "react-router";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { startMainProcess } from "../../../tests/main-process";
 import { bridge } from "../../bridge";
+import { PageRouter } from "../../PageRouter";
 import { lateRoute } from "../../test-late-route";
 import { DatabaseTab } from "./DatabaseTab";
 
@@ -16,7 +17,7 @@ async function openTab(...addresses: string[]) {
   const router = createMemoryRouter([{ path: "/items/*", element: <DatabaseTab /> }], {
     initialEntries: addresses,
   });
-  render(<RouterProvider router={router} />);
+  render(<PageRouter router={router} />);
   await act(async () => {});
   return router;
 }
@@ -48,7 +49,7 @@ test("settings that come late call nobody back who is on the way to another tab"
   const router = createMemoryRouter([{ path: "/items/*", element: <DatabaseTab /> }, route], {
     initialEntries: ["/items"],
   });
-  render(<RouterProvider router={router} />);
+  render(<PageRouter router={router} />);
   void router.navigate("/late");
   await act(async () => answer(settings));
   await act(async () => arrive());
