@@ -39,6 +39,7 @@ export const PlayerTableRow = memo(function PlayerTableRow(row: PlayerTableRowPr
     >
       <HoverCard
         className="mt-player-cells"
+        data-one-stop
         card={() => <PlayerCard row={player} match={match} cls={cls} name={name} />}
       >
         <PlayerFavouriteStar
@@ -87,5 +88,5 @@ export const PlayerTableRow = memo(function PlayerTableRow(row: PlayerTableRowPr
 
 /** For the row's own controls: the skills below them have their stops. */
 function withOneStop(row: HTMLElement | null) {
-  return oneStop(row?.querySelector(".mt-player-cells") ?? null);
+  return oneStop(row?.querySelector("[data-one-stop]") ?? null);
 }

@@ -65,7 +65,7 @@ export function EncountersDialog({
       {fights.length === 0 ? (
         <p className="ov-no-past">Fights appear here as they end.</p>
       ) : (
-        <div className="ov-past">
+        <div className="ov-past" data-past>
           <PastFightList
             label="Past fights"
             fights={fights}
@@ -82,7 +82,7 @@ export function EncountersDialog({
 }
 
 function showPicked(dialog: Element): void {
-  dialog.querySelector(".ov-past")?.scrollTo({ top: 0 });
+  dialog.querySelector("[data-past]")?.scrollTo({ top: 0 });
   const picked = dialog.querySelector<HTMLElement>("[aria-pressed='true']");
   picked?.focus({ preventScroll: true });
   picked?.closest("li")?.scrollIntoView({ block: "nearest" });

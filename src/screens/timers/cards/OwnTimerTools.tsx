@@ -39,7 +39,7 @@ export function OwnTimerTools({ code, onEdit, onDelete }: OwnTimerToolsProps) {
         </div>
       ) : (
         <div className="tm-own-tools">
-          <button type="button" className="btn btn-s" onClick={onEdit}>
+          <button type="button" className="btn btn-s" data-edit onClick={onEdit}>
             Edit
           </button>
           <button

@@ -36,11 +36,11 @@ export function OwnTimers({ kit, serverLabel, saveOwnTimers, timers, card }: Own
   const close = () => {
     // Back to what opened it.
     const edited = timerCardId(form?.id ?? "none");
-    focusLater(`#${edited} .tm-own-tools button`, ".tm-own-head > button");
+    focusLater(`#${edited} [data-edit]`, "[data-add]");
     setForm(null);
   };
   const closePaste = () => {
-    focusLater("form input", ".tm-own-head > button");
+    focusLater("form input", "[data-add]");
     setPasting(false);
   };
 
@@ -69,6 +69,7 @@ export function OwnTimers({ kit, serverLabel, saveOwnTimers, timers, card }: Own
           <button
             type="button"
             className="btn"
+            data-add
             disabled={isFull}
             title={fullTitle}
             onClick={() => {
