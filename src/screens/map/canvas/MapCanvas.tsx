@@ -1,12 +1,12 @@
 import "./MapCanvas.css";
 import { useEffect, useImperativeHandle, useLayoutEffect, useRef } from "react";
+import { afterFrame } from "./after-frame";
 import type { MapCanvasProps } from "./types";
 import { ZoneMap } from "./zone-map";
 
 /** The map itself: one zone with its markers. The page moves it through the handle in `ref`. */
 export function MapCanvas(props: MapCanvasProps) {
-  const { zone, all, items, names, zoneNames, borders, pins, chips, live, dots, inset } = props;
-  const { selected, temporary, goals, openFold, ref } = props;
+  const { zone, all, borders, chips, dots, inset, ref } = props;
   const element = useRef<HTMLDivElement>(null);
   const map = useRef<ZoneMap | null>(null);
   const latest = useRef(props);
@@ -31,22 +31,20 @@ export function MapCanvas(props: MapCanvasProps) {
   useEffect(() => {
     if (all.length > 0) map.current?.camera.rowsCame();
   }, [all.length]);
+  useEffect(() => afterFrame(() => map.current?.camera.panelMoved()), [inset]);
   useEffect(() => map.current?.showBorders(), [borders]);
   useEffect(() => map.current?.showDots(), [dots]);
-  useEffect(
-    () => map.current?.drawMarkers(),
-    [items, names, zoneNames, pins, live, selected, temporary, goals, openFold, inset],
-  );
   useEffect(() => map.current?.fillChips(), [chips]);
   // biome-ignore-end lint/correctness/useExhaustiveDependencies: see above
+  useEffect(() => map.current?.update());
 
   useImperativeHandle(
     ref,
     () => ({
       flyTo: (x, y, rel) => map.current?.camera.flyTo(x, y, rel),
       fitTo: (x0, y0, x1, y1) => map.current?.camera.fitTo({ x0, y0, x1, y1 }),
-      fit: () => map.current?.camera.fitZone(),
-      zoomBy: step => map.current?.camera.zoomBy(step),
+      fit: () => void afterFrame(() => map.current?.camera.fitZone()),
+      zoomBy: step => void afterFrame(() => map.current?.camera.zoomBy(step)),
       pointOf: (x, y) => map.current?.camera.pointOf(x, y) ?? null,
       focus: () => element.current?.focus(),
     }),

@@ -1,9 +1,9 @@
 // @vitest-environment happy-dom
-import { setTimeout as sleep } from "node:timers/promises";
+import { point } from "leaflet";
 import { beforeEach, expect, test, vi } from "vitest";
 import { testRow } from "../../../../shared/map/test-items";
 import { Camera } from "./camera";
-import { makeMap } from "./flat-map";
+import { type FlatMap, makeMap } from "./flat-map";
 import { SIDE, testInputs } from "./pass/test-inputs";
 
 // The widget asks for it when it is loaded; without it, it knows whole zooms only.
@@ -32,9 +32,10 @@ function openZone(all = CORNERS) {
     reducedMotion: true,
     onZoom: vi.fn(),
   };
-  const camera = new Camera(makeMap(document.createElement("div"), true), () => props);
+  const map = makeMap(document.createElement("div"), true);
+  const camera = new Camera(map, () => props);
   camera.showZone();
-  return { camera, props };
+  return { camera, props, map };
 }
 
 /** A place in the middle of what the panel leaves free. */
@@ -69,17 +70,37 @@ test("a flight comes closer, but never goes back", () => {
   expect(camera.look().zoom).toBe(fit);
 });
 
-test("another size of the window leaves the land where it is", async () => {
-  const { camera } = openZone();
-  const before = camera.pointOf(MIDDLE.x, MIDDLE.y);
-  for (const width of [3316, 1216]) {
-    Object.assign(size, { width, height: 924 });
-    camera.resized();
-    // The widget would push the land aside in a quarter of a second.
-    await sleep(300);
-    expect(camera.pointOf(MIDDLE.x, MIDDLE.y)).toEqual(before);
-  }
+test.each<[string, (map: FlatMap, step: number) => FlatMap]>([
+  ["keys", (map, step) => map.setZoom(map.getZoom() + step)],
+  ["wheel at the panel", (map, step) => map.setZoomAround(point(PANEL, 0), map.getZoom() + step)],
+  ["wheel at the edge", (map, step) => map.setZoomAround(point(1316, 0), map.getZoom() + step)],
+])("out and in again by the %s, the zone stands where it stood", (_, zoom) => {
+  const { camera, map } = openZone();
+  zoom(map, -1);
+  expect(camera.pointOf(1000, 0).x).toBeGreaterThan(PANEL);
+  zoom(map, 1);
+  const { x, y } = camera.pointOf(MIDDLE.x, MIDDLE.y);
+  expect(Math.hypot(x - inTheMiddle.x, y - inTheMiddle.y)).toBeLessThan(2);
+});
+
+test("beside a folded panel and in another window the whole zone fills the room, and a place that was flown to stays", () => {
+  const { camera, props } = openZone();
+  props.inset = 0;
+  camera.panelMoved();
+  expect(camera.pointOf(MIDDLE.x, MIDDLE.y)).toEqual({ x: 1316 / 2, y: 512 });
+  props.inset = PANEL;
+  camera.panelMoved();
+  Object.assign(size, { width: 1216, height: 924 });
+  camera.resized();
   expect(camera.look().fit).toBeCloseTo(Math.log2(900 / 2240));
+  expect(camera.pointOf(MIDDLE.x, MIDDLE.y)).toEqual({ x: PANEL + (1216 - PANEL) / 2, y: 462 });
+  camera.flyTo(1500, 1500);
+  const before = camera.pointOf(1500, 1500);
+  Object.assign(size, { width: 1316, height: 1024 });
+  camera.resized();
+  props.inset = 0;
+  camera.panelMoved();
+  expect(camera.pointOf(1500, 1500)).toEqual(before);
 });
 
 test("a zone is shown anew once, when its markers have come or the element has a size", () => {

@@ -1,10 +1,12 @@
 import {
   CRS,
   type LatLngBounds,
+  type LatLngExpression,
   type LatLngTuple,
   latLngBounds,
   transformation,
   Map as WidgetMap,
+  type ZoomPanOptions,
 } from "leaflet";
 import type { Box } from "../../../../shared/map/box";
 
@@ -14,9 +16,31 @@ const FLAT: CRS = Object.assign({}, CRS.Simple, { transformation: transformation
 /** The widget's limits before a zone has its own. */
 export const WIDEST_ZOOM = { min: -6, max: 4 };
 
-export function makeMap(element: HTMLElement, reducedMotion: boolean): WidgetMap {
+/** The widget's map. How far its view may reach depends on the zoom, where the widget knows one limit for all. */
+export class FlatMap extends WidgetMap {
+  /** Null while the view may reach anywhere. */
+  limitsAt: ((zoom: number) => LatLngBounds) | null = null;
+
+  /** The wheel and the keys zoom through here, too. */
+  override setView(center: LatLngExpression, zoom = this.getZoom(), options?: ZoomPanOptions) {
+    this.limit(zoom);
+    return super.setView(center, zoom, options);
+  }
+
+  limit(zoom = this.getZoom()): void {
+    this.options.maxBounds = this.limitsAt?.(zoom);
+  }
+
+  /** What was dragged too far comes back. */
+  keepInside(): void {
+    const { maxBounds } = this.options;
+    if (maxBounds) this.panInsideBounds(maxBounds);
+  }
+}
+
+export function makeMap(element: HTMLElement, reducedMotion: boolean): FlatMap {
   const isAnimated = !reducedMotion;
-  return new WidgetMap(element, {
+  const map = new FlatMap(element, {
     crs: FLAT,
     // Nothing can be put on a map that shows no place yet.
     center: placeOf(0, 0),
@@ -29,6 +53,8 @@ export function makeMap(element: HTMLElement, reducedMotion: boolean): WidgetMap
     attributionControl: false,
     zoomControl: false,
     boxZoom: false,
+    // The camera measures the element itself: the widget would also move the land.
+    trackResize: false,
     bounceAtZoomLimits: false,
     keyboardPanDelta: 120,
     maxBoundsViscosity: 0.85,
@@ -37,6 +63,9 @@ export function makeMap(element: HTMLElement, reducedMotion: boolean): WidgetMap
     markerZoomAnimation: isAnimated,
     inertia: isAnimated,
   });
+  // A zoom may end elsewhere than it was sent to.
+  map.on("zoomend", () => map.limit());
+  return map.on("moveend", () => map.keepInside());
 }
 
 /** The widget takes the second coordinate first. */

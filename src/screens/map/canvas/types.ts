@@ -6,21 +6,16 @@ import type { MapZone, Point } from "../../../../shared/map/map-zone";
 import type { MapRow } from "../../../../shared/map/rows";
 
 /**
- * What the page gives the canvas. Sets, maps and lists stay the same objects while their contents
- * do: a new one lays all markers out again. Positions are canvas pixels of the zone unless they say
- * otherwise.
+ * What decides which markers are drawn, where and how. Sets, maps and lists stay the same objects
+ * while their contents do: a new one lays all markers out again.
  */
-export interface MapCanvasProps {
-  readonly ref?: Ref<MapCanvasHandle>;
+export interface MarkerInputs {
   readonly zone: MapZone;
-  /** Every marker of the zone, shown or not; empty until they have loaded. */
-  readonly all: readonly MapRow[];
   /** What to draw. */
   readonly items: readonly MapItem[];
   /** Names under the markers, as they fit. */
   readonly names: boolean;
   readonly zoneNames: boolean;
-  readonly borders: boolean;
   readonly pins: MarkerState;
   /** By timer id; they may change every second. */
   readonly chips: ReadonlyMap<string, TimerChip>;
@@ -29,15 +24,23 @@ export interface MapCanvasProps {
   readonly selected: string | null;
   /** `SPOT_ID` while the temporary spot lies in this zone. */
   readonly temporary: string | null;
-  /** The markers that a link named. */
+  /** The markers that a link or the search named. */
   readonly goals: ReadonlySet<string>;
-  /** Further places of the marker whose card shows. */
-  readonly dots: readonly Point[] | null;
-  /** Screen pixels at the left edge that the side panel covers. */
-  readonly inset: number;
-  readonly reducedMotion: boolean;
   /** The cluster whose list is open. */
   readonly openFold: string | null;
+  /** Screen pixels at the left edge that the side panel covers. */
+  readonly inset: number;
+}
+
+/** What the page gives the canvas. Positions are canvas pixels of the zone unless they say otherwise. */
+export interface MapCanvasProps extends MarkerInputs {
+  readonly ref?: Ref<MapCanvasHandle>;
+  /** Every marker of the zone, shown or not; empty until they have loaded. */
+  readonly all: readonly MapRow[];
+  readonly borders: boolean;
+  /** Further places of the marker whose card shows. */
+  readonly dots: readonly Point[] | null;
+  readonly reducedMotion: boolean;
   /** Null when the hover ends. A cluster comes with its first member. */
   readonly onHover: (item: MapItem | null, cluster?: HoverCluster) => void;
   /** Null for a click on the bare map. */
@@ -50,23 +53,6 @@ export interface MapCanvasProps {
   /** True when a zoom starts; false at most once a frame while the view moves. */
   readonly onFrame: (zooming: boolean) => void;
 }
-
-/** What decides how the markers are drawn. */
-export type MarkerInputs = Pick<
-  MapCanvasProps,
-  | "zone"
-  | "items"
-  | "names"
-  | "zoneNames"
-  | "pins"
-  | "chips"
-  | "live"
-  | "selected"
-  | "temporary"
-  | "goals"
-  | "openFold"
-  | "inset"
->;
 
 /** What the markers' pictures show of their state. */
 export interface MarkerState {

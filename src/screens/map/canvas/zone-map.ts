@@ -1,33 +1,31 @@
-import {
-  circleMarker,
-  type LayerGroup,
-  type LeafletMouseEvent,
-  layerGroup,
-  type Map as WidgetMap,
-} from "leaflet";
+import { circleMarker, type LayerGroup, type LeafletMouseEvent, layerGroup } from "leaflet";
 import { areaAt } from "../../../../shared/map/areas";
+import { firstPress } from "../../../controls/first-press";
+import { afterFrame } from "./after-frame";
 import { Camera } from "./camera";
-import { makeMap, placeOf } from "./flat-map";
+import { type FlatMap, makeMap, placeOf } from "./flat-map";
 import { Ground, linesIn, makePanes } from "./ground";
 import { MarkerPane } from "./marker-pane";
 import { type MarkerPlan, MarkerPlanner, type PlannedMarker } from "./pass/plan";
 import type { MarkerView } from "./pass/scene";
 import type { MapCanvasProps, MarkerInputs } from "./types";
 
-/** A change of any of these lays the markers out anew. The words of timers have their own way. */
-const PLANNED_FROM = [
-  "zone",
-  "items",
-  "names",
-  "zoneNames",
-  "pins",
-  "live",
-  "selected",
-  "temporary",
-  "goals",
-  "openFold",
-  "inset",
-] as const satisfies readonly (keyof MarkerInputs)[];
+/** Whether a change lays the markers out anew. The words of timers have their own way. */
+const LAYS_OUT: Readonly<Record<keyof MarkerInputs, boolean>> = {
+  zone: true,
+  items: true,
+  names: true,
+  zoneNames: true,
+  pins: true,
+  chips: false,
+  live: true,
+  selected: true,
+  temporary: true,
+  goals: true,
+  openFold: true,
+  inset: true,
+};
+const PLANNED_FROM = (Object.keys(LAYS_OUT) as (keyof MarkerInputs)[]).filter(key => LAYS_OUT[key]);
 
 interface Planned {
   readonly inputs: MarkerInputs;
@@ -38,7 +36,7 @@ interface Planned {
 /** The map on the page's element, with everything drawn on it. */
 export class ZoneMap {
   readonly camera: Camera;
-  private readonly map: WidgetMap;
+  private readonly map: FlatMap;
   private readonly markers: MarkerPane;
   private readonly planner = new MarkerPlanner();
   private readonly dots: LayerGroup;
@@ -49,6 +47,9 @@ export class ZoneMap {
   private shown: MarkerPlan | null = null;
   private frame = 0;
   private planning = 0;
+  /** Calls the coming layout off. */
+  private layout: (() => void) | null = null;
+  private isZooming = false;
 
   /** `props` answers what the page gave last. */
   constructor(
@@ -69,6 +70,7 @@ export class ZoneMap {
     this.size.disconnect();
     cancelAnimationFrame(this.frame);
     clearTimeout(this.planning);
+    this.layout?.();
     this.markers.remove();
     this.map.remove();
     // The widget leaves timers behind. They would end a zoom, or tell of a move, on a map that is gone.
@@ -103,8 +105,21 @@ export class ZoneMap {
     }
   }
 
+  /**
+   * After every drawing of the page. Markers that have to be laid out anew wait until that is seen:
+   * hundreds of them would hold up the press that led here.
+   */
+  update(): void {
+    if (this.layout || this.holdsPlan()) return;
+    this.layout = afterFrame(() => {
+      this.layout = null;
+      // What a zoom leads to is drawn at its end.
+      if (!this.isZooming) this.drawMarkers();
+    });
+  }
+
   /** Lays the markers out, unless they are as they should be: each zoom asks twice. */
-  drawMarkers(): void {
+  private drawMarkers(): void {
     const plan = this.plan();
     if (plan === this.shown) return;
     this.shown = plan;
@@ -122,24 +137,34 @@ export class ZoneMap {
 
   /** The last plan, while it holds. */
   private plan(): MarkerPlan {
+    if (this.planned && this.holdsPlan()) return this.planned.plan;
     const inputs = this.props();
     const view = this.camera.look();
-    const old = this.planned;
-    if (old && isSame(inputs, old.inputs, PLANNED_FROM) && isSame(view, old.view)) return old.plan;
     const plan = this.planner.plan(inputs, view);
     this.planned = { inputs, view, plan };
     return plan;
+  }
+
+  private holdsPlan(): boolean {
+    const { planned } = this;
+    return (
+      planned !== null &&
+      isSame(this.props(), planned.inputs, PLANNED_FROM) &&
+      isSame(this.camera.look(), planned.view)
+    );
   }
 
   private listen(): void {
     const { map, props } = this;
     map.on("zoomstart", () => props().onFrame(true));
     map.on("zoomanim", () => {
+      this.isZooming = true;
       // While the ground still moves by itself, there is time to plan for where it will stop.
       this.planning = window.setTimeout(() => this.plan());
     });
     map.on("move", () => this.reportFrame());
     map.on("zoomend", () => {
+      this.isZooming = false;
       this.settle();
       const { zoom, fit } = this.camera.look();
       props().onZoom(zoom, fit);
@@ -148,10 +173,8 @@ export class ZoneMap {
       this.settle();
       this.markers.rested();
     });
-    map.on("click", ({ originalEvent }) => {
-      // The second press of a double click would take back what the first one did.
-      if (originalEvent.detail <= 1) this.click(this.markers.at(originalEvent.target));
-    });
+    const press = firstPress(({ target }: MouseEvent) => this.click(this.markers.at(target)));
+    map.on("click", ({ originalEvent }) => press(originalEvent));
     map.on("contextmenu", ({ originalEvent, latlng, containerPoint }) => {
       originalEvent.preventDefault();
       const { x: px, y: py } = containerPoint;
