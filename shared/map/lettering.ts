@@ -12,11 +12,10 @@ export function letteringLines(name: string): readonly string[] {
   return first && second ? [first, second] : [set];
 }
 
-/** How high an area's name is written on the map, in screen pixels: as it is painted, if not smaller. */
-export function areaNamePx(
+/** Whether the names that a zone's picture carries can be read, at so many screen pixels to a canvas pixel. */
+export function isLetteringLegible(
   { background, canvas }: Pick<MapZone, "background" | "canvas">,
   scale: number,
-): number {
-  const painted = background.kind === "picture" ? LETTERING * canvas.width * scale : 0;
-  return Math.max(SMALLEST_NAME_PX, painted);
+): boolean {
+  return background.kind === "picture" && LETTERING * canvas.width * scale >= SMALLEST_NAME_PX;
 }

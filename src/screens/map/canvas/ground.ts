@@ -15,7 +15,7 @@ import {
   type Map as WidgetMap,
 } from "leaflet";
 import { placesOf } from "../../../../shared/map/areas";
-import { areaNamePx, letteringLines } from "../../../../shared/map/lettering";
+import { letteringLines } from "../../../../shared/map/lettering";
 import type { MapArea, MapZone } from "../../../../shared/map/map-zone";
 import { TILE_PYRAMIDS } from "../../../../shared/map/tiles";
 import { mapBgUrl } from "../../../../shared/pictures";
@@ -60,7 +60,7 @@ export class Ground {
 
   constructor(
     private readonly map: WidgetMap,
-    private readonly zone: MapZone,
+    zone: MapZone,
   ) {
     const areas = placesOf(zone);
     this.names = new Map(areas.map(area => [area.key, nameOf(area)]));
@@ -103,8 +103,6 @@ export class Ground {
 
   /** Shows the names that have found room. */
   placeNames(placements: readonly AreaNamePlacement[]): void {
-    const size = areaNamePx(this.zone, 2 ** this.map.getZoom());
-    this.map.getPane("mp-names")?.style.setProperty("--name-size", `${size}px`);
     const placed = new Map(placements.map(placement => [placement.key, placement]));
     for (const [key, name] of this.names) {
       const placement = placed.get(key);

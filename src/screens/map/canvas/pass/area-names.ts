@@ -1,6 +1,10 @@
 import { areaAt, placesOf, pointInRings } from "../../../../../shared/map/areas";
 import { boxAround, grown, holds, type Spot, sizeOf } from "../../../../../shared/map/box";
-import { areaNamePx, letteringLines, SMALLEST_NAME_PX } from "../../../../../shared/map/lettering";
+import {
+  isLetteringLegible,
+  letteringLines,
+  SMALLEST_NAME_PX,
+} from "../../../../../shared/map/lettering";
 import type { MapArea, MapZone } from "../../../../../shared/map/map-zone";
 import { type AreaNamePlacement, type AreaNameRequest, placeAreaNames } from "../layout/area-names";
 import { clusterBox, plateBox } from "../layout/boxes";
@@ -14,20 +18,27 @@ const OUTSIDE_PX = 40;
 const LETTER = 0.64;
 const LINE = 1.305;
 
-/** Where the areas' names find room between the markers. */
+/**
+ * Where the areas' names stand. A picture carries them already: while those can be read, they are enough,
+ * and before that each is written on its own lettering. On drawn land they find room between the markers.
+ */
 export function areaNames(
   scene: Scene,
   { dots, clusters }: BandMarkers,
   { plates, badges, names }: LabelLayout,
 ): readonly AreaNamePlacement[] {
-  const { panel, edges } = scene.covered();
   const { zone } = scene.inputs;
-  // Moved aside, it would stand beside itself: the picture's own words can be read here.
-  if (areaNamePx(zone, scene.scale) > SMALLEST_NAME_PX) {
-    return placesOf(zone).map(({ key }) => ({ key, dx: 0, dy: 0 }));
+  if (isLetteringLegible(zone, scene.scale)) return [];
+  const requests = placesOf(zone).map(area => requestOf(area, zone, scene));
+  if (zone.background.kind === "picture") {
+    return placeAreaNames(
+      requests.map(request => ({ ...request, inside: () => false })),
+      [],
+    );
   }
+  const { panel, edges } = scene.covered();
   return placeAreaNames(
-    placesOf(zone).map(area => requestOf(area, zone, scene)),
+    requests,
     [
       panel,
       ...edges,

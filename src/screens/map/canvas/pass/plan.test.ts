@@ -96,6 +96,22 @@ describe("any markers", () => {
   });
 });
 
+test.each([
+  ["too small to read, each is written over it, whatever stands there", 0, ["lake"]],
+  ["readable, it is enough", 2, []],
+])("of the areas' names on a picture: %s", (_, steps, written) => {
+  const { zone } = testInputs([]);
+  const middle = SIDE / 2;
+  const lake = { key: "lake", name: "Lake", label: [middle, middle] as const, rings: [] };
+  const picture = { kind: "picture", file: "", width: 2048, height: 2048 } as const;
+  const inputs = testInputs([testRow("rift", "1", { x: middle, y: middle })], {
+    zone: { ...zone, background: picture, regions: [lake] },
+    zoneNames: true,
+  });
+  const { areaNames } = new MarkerPlanner().plan(inputs, look(steps));
+  expect(areaNames).toEqual(written.map(key => ({ key, dx: 0, dy: 0 })));
+});
+
 test("a name takes no clicks from a marker that it covers", () => {
   const middle = { x: SIDE / 2, y: SIDE / 2 };
   const village = testRow("village", "1", { ...middle, name: "Miros Village" });
