@@ -1,5 +1,5 @@
 import { type GatheringFamily, MAP_ICONS, type MapIcons, materialsOf } from "./icons";
-import { type ItemKind, KINDS, LAYER_GROUP_LABELS, type LayerGroupId, type MapKind } from "./kinds";
+import { type ItemKind, KINDS, LAYER_GROUP_LABELS, type LayerGroupId } from "./kinds";
 
 /** A kind, "pin", or one material or genus: `gather:Aria`, `pets:Feral`. */
 export type LayerKey = string;
@@ -56,7 +56,7 @@ function layerGroups(icons: MapIcons): LayerGroup[] {
 }
 
 /** Every layer of some kinds: "gather" has one for each material. */
-export function layersOfKinds(kinds: readonly MapKind[], layers: readonly LayerKey[]): LayerKey[] {
+export function layersOfKinds(kinds: readonly ItemKind[], layers: readonly LayerKey[]): LayerKey[] {
   return layers.filter(key => (kinds as readonly string[]).includes(key.split(":")[0] ?? ""));
 }
 

@@ -1,4 +1,5 @@
 import { placesOf } from "./areas";
+import type { Spot } from "./box";
 import { foldText, textWords } from "./folded-text";
 import { isPinItem, layerKeyOfItem, type MapItem, type PinItem } from "./items";
 import { type ItemKind, KINDS } from "./kinds";
@@ -18,12 +19,18 @@ export interface SearchHit {
   readonly kind: HitKind;
   /** The marker or pin that it points at. */
   readonly rowId?: string;
+  /** All that read alike, with the one above; left out for one. */
+  readonly places?: readonly HitPlace[];
   /** Where to go. */
   readonly x?: number;
   readonly y?: number;
   readonly layer?: LayerKey;
   /** The spot that a share code holds. */
   readonly shared?: SharedSpot;
+}
+
+export interface HitPlace extends Spot {
+  readonly rowId: string;
 }
 
 export type HitKind = ItemKind | "jump" | "code" | "layer" | "area" | "item";
@@ -53,14 +60,33 @@ export function buildSearchIndex(
   zones: readonly SearchZone[],
   dropped: readonly DroppedItem[],
 ): SearchEntry[] {
-  return [
+  return withoutTwins([
     ...zones.flatMap(({ zone, items }) => [
       ...items.flatMap(item => (isPinItem(item) ? pinEntry(item, zone) : (rowEntry(item) ?? []))),
       ...layerEntries(zone, items),
       ...areaEntries(zone),
     ]),
     ...onePerName(dropped).flatMap(dropEntries),
-  ];
+  ]);
+}
+
+/** Whatever stands at several places under the same words is one hit for all of them. */
+function withoutTwins(entries: readonly SearchEntry[]): SearchEntry[] {
+  const alike = new Map<string, [SearchEntry, ...SearchEntry[]]>();
+  for (const entry of entries) {
+    const { zone, kind, title, sub, rowId, key } = entry.hit;
+    const words = JSON.stringify(rowId ? [zone, kind, title, sub] : key);
+    const twins = alike.get(words);
+    if (twins) twins.push(entry);
+    else alike.set(words, [entry]);
+  }
+  return [...alike.values()].map(twins => {
+    const [first] = twins;
+    if (twins.length === 1) return first;
+    const places = twins.map(({ hit }) => hit as HitPlace);
+    const sub = `${first.hit.sub} · ${twins.length} places`;
+    return { ...first, hit: { ...first.hit, sub, places } };
+  });
 }
 
 /** `more` are words that find it though nobody sees them. */

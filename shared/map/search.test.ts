@@ -39,7 +39,7 @@ const INDEX = buildSearchIndex(
   [7, 8].map(id => ({ id, name: "Spider Silk", rows: [BOSS] })),
 );
 const found = (query: string, current: MapZone["key"] = "verteron") =>
-  searchMap(INDEX, query, current, ZONES).map(({ title, kind }) => `${title}: ${kind}`);
+  searchMap(INDEX, query, current, ZONES).hits.map(({ title, kind }) => `${title}: ${kind}`);
 
 test.each([
   ["safe haven", ["Safe Haven: village", "Safe Haven: area"]],
@@ -60,17 +60,31 @@ test.each([
 });
 
 test("a place in a named zone, and hits by zone with the current one first", () => {
-  expect(searchMap(INDEX, "altgard 12.6 34", "verteron", ZONES)).toMatchObject([
+  expect(searchMap(INDEX, "altgard 12.6 34", "verteron", ZONES).hits).toMatchObject([
     { zone: "altgard", x: 12.6, y: 34, title: "Go to 13, 34" },
   ]);
-  const hits = searchMap(INDEX, "widow", "altgard", ZONES);
+  const { hits } = searchMap(INDEX, "widow", "altgard", ZONES);
   expect(hitsByZone(hits, "altgard").map(group => group.zone)).toEqual(["altgard", "verteron"]);
+});
+
+test("what reads alike is one hit for all its places, and a long list says how long it is", () => {
+  const items = Array.from({ length: 70 }, (_, x) =>
+    testRow("elite", `${x}`, { name: x < 3 ? "Sealed Sting" : `Sting ${x}`, x }),
+  );
+  const index = buildSearchIndex([{ zone: VERTERON, items }], []);
+  const { hits, count } = searchMap(index, "sting", "verteron", ZONES);
+  expect([hits.length, count]).toEqual([60, 68]);
+  const [sealed] = searchMap(index, "sealed", "verteron", ZONES).hits;
+  expect(sealed).toMatchObject({
+    sub: "Elite monster · 3 places",
+    places: [{ x: 0 }, { x: 1 }, { x: 2 }],
+  });
 });
 
 const spot = { zone: "verteron", x: 10.5, y: 20.4, label: " Meet\there ✓ " } as const;
 
 test("a shared spot is found in whatever text holds its code", () => {
-  expect(searchMap(INDEX, `look: ${pinCode(spot)} ok?`, "altgard", ZONES)).toMatchObject([
+  expect(searchMap(INDEX, `look: ${pinCode(spot)} ok?`, "altgard", ZONES).hits).toMatchObject([
     {
       zone: "verteron",
       title: "Meet here ✓",

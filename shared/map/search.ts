@@ -12,14 +12,30 @@ const SEARCH_LIMIT = 60;
 /** Nothing on the map has so long a name. */
 const LONGEST_QUERY = 200;
 
+export interface MapHits {
+  /** The best, so many as are listed. */
+  readonly hits: readonly SearchHit[];
+  /** How many there are. */
+  readonly count: number;
+}
+
 /** A place to go to, a share code's spot, or what the words name. */
 export function searchMap(
   index: readonly SearchEntry[],
   query: string,
   current: ZoneKey,
   zones: readonly MapZone[],
+): MapHits {
+  const hits = allHits(index, query.trim(), current, zones);
+  return { hits: hits.slice(0, SEARCH_LIMIT), count: hits.length };
+}
+
+function allHits(
+  index: readonly SearchEntry[],
+  text: string,
+  current: ZoneKey,
+  zones: readonly MapZone[],
 ): SearchHit[] {
-  const text = query.trim();
   if (isPinCode(text)) return [codeHit(text, current, zones)];
   if (text.length > LONGEST_QUERY) return [];
   const jump = jumpHit(text, current, zones);
@@ -84,7 +100,6 @@ function foundByWords(index: readonly SearchEntry[], text: string, current: Zone
         a.hit.title.localeCompare(b.hit.title) ||
         a.hit.sub.localeCompare(b.hit.sub),
     )
-    .slice(0, SEARCH_LIMIT)
     .map(({ hit }) => hit);
 }
 

@@ -16,7 +16,9 @@ import { bridge } from "../../bridge";
 import { MapPage } from "./MapPage";
 
 const YSOLDE = "1302:Ysolde";
-const checklistOf = (name: string) => ({ characters: [{ name, server: 1302 }] });
+const checklistOf = (name: string, servers = [1302]) => ({
+  characters: servers.map(server => ({ name, server })),
+});
 let main: ReturnType<typeof startMainProcess>;
 /** The settings as the main process keeps them. */
 const kept = () => readMapSettings(main.kept().map, LAYERS);
@@ -31,8 +33,8 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-async function openMap(address: string, map: Partial<MapSettings> = {}) {
-  main = startMainProcess({ map, checklist: checklistOf("Ysolde") });
+async function openMap(address: string, map: Partial<MapSettings> = {}, servers?: number[]) {
+  main = startMainProcess({ map, checklist: checklistOf("Ysolde", servers) });
   const routes = [{ path: "/map/*", element: <MapPage /> }];
   const router = createMemoryRouter(routes, { initialEntries: ["/map/poeta", address] });
   render(<RouterProvider router={router} />);
@@ -43,6 +45,7 @@ async function openMap(address: string, map: Partial<MapSettings> = {}) {
 const rowOf = (zone: unknown, kind: MapKind) =>
   (zone as ZoneRows).rows.find(row => row.kind === kind) as MapRow;
 const card = () => within(screen.getByRole("dialog", { name: "Pin card" }));
+const markerOf = (id: string) => document.querySelector(`[data-id="${id}"]`);
 const field = () => screen.getByRole("combobox", { name: "Search the map" });
 
 test("a bare address comes to name the saved zone, and a named zone is saved", async () => {
@@ -63,7 +66,7 @@ test("a link finds its marker in another zone, and shows it though its layer is 
   expect(router.state.location.pathname).toBe("/map/altgard");
   expect(card().getByRole("heading").textContent).toMatch(/^Empyrean trace/);
   screen.getByText("The place");
-  expect(document.querySelector(`[data-id="${trace.id}"]`)?.className).toContain("goal");
+  await vi.waitFor(() => expect(markerOf(trace.id)?.className).toContain("goal"));
   fireEvent.click(screen.getByRole("button", { name: "Clear" }));
   expect(screen.queryByText("The place")).toBeNull();
 });
@@ -83,6 +86,15 @@ test("the Abyss has field bosses, though the game's table has them among its eli
   await openMap("/map/reshanta-lower?kind=fieldBoss");
   await screen.findByText("Showing only");
   expect(screen.getByRole("button", { name: /^Field bosses/ }).textContent).toMatch(/5$/);
+});
+
+test("a pin added beside a link's layers shows, and leaves the player's own as they are", async () => {
+  await openMap("/map?kind=fieldBoss", { shown: ["village"] });
+  await screen.findByText("Showing only");
+  fireEvent.contextMenu(screen.getByRole("application"), { clientX: 600, clientY: 400 });
+  fireEvent.click(await screen.findByRole("menuitem", { name: "Add a pin here" }));
+  await vi.waitFor(() => expect(kept().shown).toEqual(["village", "pin"]));
+  screen.getByText("Field bosses and My pins");
 });
 
 test("a link that comes back before the map has drawn its address is followed again", async () => {
@@ -106,7 +118,8 @@ test("the keyboard alone finds a boss in another zone, and closes one thing at a
   fireEvent.keyDown(field(), { key: "Enter" });
   await screen.findByRole("dialog", { name: "Pin card" });
   expect(router.state.location.pathname).toBe("/map/altgard");
-  expect(kept().shown).toEqual(["fieldBoss"]);
+  await vi.waitFor(() => expect(markerOf(boss.id)?.className).toContain("goal"));
+  expect(kept().shown).toEqual([]);
 
   fireEvent.keyDown(field(), { key: "Escape" });
   expect(field()).toHaveProperty("value", "");
@@ -115,7 +128,7 @@ test("the keyboard alone finds a boss in another zone, and closes one thing at a
   expect(screen.queryByRole("dialog")).toBeNull();
 });
 
-test("a shared spot becomes a pin, whose last words are kept and don't bring it back", async () => {
+test("a shared spot becomes a pin: its last words are kept, and only Undo brings it back", async () => {
   await openMap("/map/verteron");
   const code = pinCode({ zone: "poeta", x: 900, y: 1200, label: "Meet here" });
   fireEvent.change(field(), { target: { value: `Come! ${code}` } });
@@ -139,6 +152,8 @@ test("a shared spot becomes a pin, whose last words are kept and don't bring it 
   fireEvent.click(card().getByRole("button", { name: "Remove" }));
   await act(async () => {});
   expect(kept().pins).toEqual([]);
+  fireEvent.click(screen.getByRole("button", { name: "Undo" }));
+  await vi.waitFor(() => expect(kept().pins).toMatchObject([{ x: 900, label: "At nine" }]));
 });
 
 test("a marker is marked done for the character, and back", async () => {
@@ -150,6 +165,13 @@ test("a marker is marked done for the character, and back", async () => {
   await vi.waitFor(() => expect(Object.keys(kept().done[YSOLDE] ?? {})).toEqual([seal.id]));
   fireEvent.click(card().getByRole("button", { name: "Cleared · Undo" }));
   await vi.waitFor(() => expect(kept().done).toEqual({}));
+});
+
+test("characters of one name are told apart by their servers", async () => {
+  await openMap("/map/verteron", {}, [1302, 1305]);
+  fireEvent.click(await screen.findByRole("combobox", { name: /done marks/ }));
+  const options = screen.getAllByRole("option").map(option => option.textContent);
+  expect(options).toEqual(["Ysolde · Server 1302 (EU)", "Ysolde · Server 1305 (EU)"]);
 });
 
 test("a character whose name the game corrects keeps its marks", async () => {

@@ -10,6 +10,7 @@ import type { MapRow } from "../../../shared/map/rows";
 import type { SearchHit } from "../../../shared/map/search-index";
 import { isMapZone } from "../../../shared/map/zones";
 import { StatusPlate } from "../../controls/StatusPlate";
+import { useNotice } from "../../daevanion/use-notice";
 import { useDrops } from "./drops/use-drops";
 import type { Flight } from "./flight";
 import type { LayerChoice } from "./layer-choice";
@@ -28,6 +29,7 @@ import { useZoneScene } from "./zone-scene";
 
 const DEFAULT_LAYERS = defaultLayers(LAYERS);
 const NO_ROWS: readonly MapRow[] = [];
+const NOTHING: readonly string[] = [];
 
 /** The Interactive Map tab. */
 export function MapPage() {
@@ -43,15 +45,18 @@ export function MapPage() {
 
   const [flight, setFlight] = useState<Flight | null>(null);
   const [spot, setSpot] = useState<PinItem | null>(null);
+  const [found, setFound] = useState(NOTHING);
+  const { notice: removed, say: tellRemoved } = useNotice();
   const link = useMapLink({ routeZone, zone: zoneKey, zones, record, onFlight: setFlight });
   const done = useDoneMarks(settings);
   const drops = useDrops(zones);
   const find = useMapSearch(zoneKey, zones, settings.pins, drops.dropped);
 
-  const shown = useMemo(() => {
-    const chosen = settings.shown ?? DEFAULT_LAYERS;
-    return new Set(link.kinds.length > 0 ? layersOfKinds(link.kinds, LAYERS) : chosen);
-  }, [settings.shown, link.kinds]);
+  const own = settings.shown ?? DEFAULT_LAYERS;
+  const shown = useMemo(
+    () => new Set(link.kinds.length > 0 ? layersOfKinds(link.kinds, LAYERS) : own),
+    [own, link.kinds],
+  );
   const layers: LayerChoice = {
     shown,
     show(keys) {
@@ -59,8 +64,9 @@ export function MapPage() {
       void changeMap({ shown: keys });
     },
   };
-  const reveal = (layer: LayerKey) => {
-    if (!shown.has(layer)) layers.show([...shown, layer]);
+  /** What a link shows instead for a while is none of the player's own. */
+  const addToOwn = (layer: LayerKey) => {
+    if (!own.includes(layer)) void changeMap({ shown: [...own, layer] });
   };
 
   const isLoaded = table !== undefined && table !== "failed";
@@ -72,12 +78,17 @@ export function MapPage() {
     shown,
     marks: done.marks,
     linked: link.rows,
+    found,
   });
 
   function goTo(hit: SearchHit) {
     const plan = planOfHit(hit, zones, Date.now());
     if (!plan) return;
-    if (plan.layer) reveal(plan.layer);
+    setFound(plan.found ?? NOTHING);
+    if (plan.layer && !shown.has(plan.layer)) {
+      link.endKinds();
+      addToOwn(plan.layer);
+    }
     if (plan.spot) setSpot(plan.spot);
     if (plan.flight) setFlight(plan.flight);
     if (hit.zone !== zoneKey) void navigate(`/map/${hit.zone}`);
@@ -101,11 +112,14 @@ export function MapPage() {
       onArrival={() => setFlight(null)}
       inset={PANEL_GAP_PX + (settings.panelFolded ? PANEL_FOLDED_PX : PANEL_WIDTH_PX)}
       onAddPin={place => {
-        reveal("pin");
+        link.addPins();
+        addToOwn("pin");
         return addPin(place);
       }}
       onSpotKept={() => setSpot(null)}
+      onRemoved={tellRemoved}
     >
+      <MapNotes zone={zone} isLoading={!isLoaded} removed={removed} />
       <MapPanel
         zone={zone}
         record={record}
@@ -113,11 +127,18 @@ export function MapPage() {
         layers={layers}
         done={done}
         link={link}
+        found={{
+          count: scene.items.filter(({ id }) => found.includes(id)).length,
+          end() {
+            setFound(NOTHING);
+            setSpot(null);
+          },
+        }}
         zones={zones}
         find={find}
         onHit={goTo}
+        onRemoved={tellRemoved}
       />
-      <MapNotes zone={zone} isLoading={!isLoaded} />
     </MapView>
   );
 }

@@ -16,7 +16,7 @@ export interface ZoneScene {
   readonly items: readonly MapItem[];
   /** Those on the map. */
   readonly visible: readonly MapItem[];
-  /** The markers that a link named. */
+  /** What a link or the search named. It shows whatever layers do. */
   readonly goals: ReadonlySet<string>;
 }
 
@@ -26,19 +26,21 @@ interface SceneParts extends Pick<ZoneScene, "zone" | "rows"> {
   readonly shown: ReadonlySet<LayerKey>;
   readonly marks: Instants;
   readonly linked: readonly MapRow[];
+  /** The ids of what the search found last. */
+  readonly found: readonly string[];
 }
 
 export function useZoneScene(parts: SceneParts): ZoneScene {
-  const { zone, rows, settings, spot, shown, marks, linked } = parts;
+  const { zone, rows, settings, spot, shown, marks, linked, found } = parts;
   const { pins, hideDone } = settings;
   const items = useMemo(
     () => [...rows, ...pinItems(pins, zone.key), ...(spot?.zone === zone.key ? [spot] : [])],
     [rows, pins, zone.key, spot],
   );
-  const visible = useMemo(
-    () => alsoVisible(visibleItems(items, shown, marks, hideDone), linked),
-    [items, shown, marks, hideDone, linked],
-  );
-  const goals = useMemo(() => new Set(linked.map(({ id }) => id)), [linked]);
+  const goals = useMemo(() => new Set([...linked.map(({ id }) => id), ...found]), [linked, found]);
+  const visible = useMemo(() => {
+    const named = items.filter(({ id }) => goals.has(id));
+    return alsoVisible(visibleItems(items, shown, marks, hideDone), named);
+  }, [items, shown, marks, hideDone, goals]);
   return { zone, rows, items, visible, goals };
 }

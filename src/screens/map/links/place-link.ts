@@ -1,5 +1,5 @@
 import { boxAround } from "../../../../shared/map/box";
-import type { MapKind } from "../../../../shared/map/kinds";
+import type { ItemKind } from "../../../../shared/map/kinds";
 import type { MapRow } from "../../../../shared/map/rows";
 import type { ZoneTable } from "../../../../shared/map/zone-table";
 import { MAP_ZONES, type ZoneKey } from "../../../../shared/map/zones";
@@ -17,7 +17,7 @@ export interface PlacedLink {
   readonly zone: ZoneKey;
   readonly rows: readonly MapRow[];
   /** With any, only their layers show. */
-  readonly kinds: readonly MapKind[];
+  readonly kinds: readonly ItemKind[];
 }
 
 /** Looks for the link's markers, in the saved zone first; null when no zone has them. */

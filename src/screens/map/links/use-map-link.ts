@@ -26,6 +26,8 @@ export interface LinkInForce extends Pick<PlacedLink, "rows" | "kinds"> {
   readonly endRows: () => void;
   /** The player's own layers show again. */
   readonly endKinds: () => void;
+  /** Where only some kinds show, the player's pins do, too. */
+  readonly addPins: () => void;
 }
 
 /** Follows links into the map. The address always comes to name the zone on screen, and the zone is kept. */
@@ -84,6 +86,11 @@ export function useMapLink(address: MapAddress): LinkInForce {
     kinds: inForce?.kinds ?? NONE,
     endRows: () => setPlaced(link => link && { ...link, rows: NONE }),
     endKinds: () => setPlaced(link => link && { ...link, kinds: NONE }),
+    addPins: () =>
+      setPlaced(link => {
+        if (!link || link.kinds.length === 0 || link.kinds.includes("pin")) return link;
+        return { ...link, kinds: [...link.kinds, "pin"] };
+      }),
   };
 }
 

@@ -1,8 +1,21 @@
 import { KINDS } from "../../../../shared/map/kinds";
 import type { LinkInForce } from "../links/use-map-link";
 
-/** What a link from another tab decides here, until it is sent away. */
-export function LinkBanners({ link }: { readonly link: LinkInForce }) {
+/** Places that the search found last. */
+export interface FoundPlaces {
+  /** How many of them lie in the zone on screen. */
+  readonly count: number;
+  /** They are places like any other again. */
+  readonly end: () => void;
+}
+
+interface LinkBannersProps {
+  readonly link: LinkInForce;
+  readonly found: FoundPlaces;
+}
+
+/** What a link from another tab, or the search, decides here until it is sent away. */
+export function LinkBanners({ link, found }: LinkBannersProps) {
   const { rows, kinds, endRows, endKinds } = link;
   return (
     <>
@@ -14,15 +27,26 @@ export function LinkBanners({ link }: { readonly link: LinkInForce }) {
           </button>
         </div>
       )}
-      {rows.length > 0 && (
-        <div className="map-banner">
-          <b>{rows.length === 1 ? "The place" : `The ${rows.length} places`}</b> the link named,
-          ringed on the map
-          <button type="button" className="btn btn-s" onClick={endRows}>
-            Clear
-          </button>
-        </div>
-      )}
+      <RingedPlaces count={rows.length} source="the link named" onClear={endRows} />
+      <RingedPlaces count={found.count} source="you searched for" onClear={found.end} />
     </>
+  );
+}
+
+interface RingedPlacesProps {
+  readonly count: number;
+  readonly source: string;
+  readonly onClear: () => void;
+}
+
+function RingedPlaces({ count, source, onClear }: RingedPlacesProps) {
+  if (count === 0) return null;
+  return (
+    <div className="map-banner">
+      <b>{count === 1 ? "The place" : `The ${count} places`}</b> {source}, ringed on the map
+      <button type="button" className="btn btn-s" onClick={onClear}>
+        Clear
+      </button>
+    </div>
   );
 }

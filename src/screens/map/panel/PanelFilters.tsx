@@ -19,10 +19,11 @@ interface PanelFiltersProps extends MapPanelProps {
 }
 
 export function PanelFilters(props: PanelFiltersProps) {
-  const { zone, record, layers, done, link, counts, openGroups, onGroup, isHidden } = props;
+  const { zone, record, layers, done, link, found, onRemoved } = props;
+  const { counts, openGroups, onGroup, isHidden } = props;
   return (
     <div ref={useKeptScroll("map-filters")} className="map-filters" hidden={isHidden}>
-      <LinkBanners link={link} />
+      <LinkBanners link={link} found={found} />
       {/* biome-ignore lint/a11y/useSemanticElements: a fieldset is for forms. */}
       <div className="map-show" role="group" aria-label="Show">
         <span>Show</span>
@@ -30,7 +31,7 @@ export function PanelFilters(props: PanelFiltersProps) {
         <ShowButton label="None" onPress={() => layers.show([])} />
         <ShowButton label="Default" onPress={() => layers.show(null)} />
       </div>
-      <Presets record={record} layers={layers} />
+      <Presets record={record} layers={layers} onRemoved={onRemoved} />
       <div className="map-switches">
         {SWITCHES.map(({ key, label, title }) => (
           <ToggleSwitch

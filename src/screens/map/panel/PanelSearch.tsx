@@ -2,8 +2,9 @@ import { type KeyboardEvent, useId, useMemo, useState } from "react";
 import type { SearchHit } from "../../../../shared/map/search-index";
 import type { ZoneTable } from "../../../../shared/map/zone-table";
 import { LONGEST_PASTE } from "../../../../shared/share-code";
+import { numberText } from "../../../../shared/words/numbers";
 import { SearchBox } from "../../../controls/SearchBox";
-import type { FindOnMap } from "../search/use-map-search";
+import { type FindOnMap, NOTHING_FOUND } from "../search/use-map-search";
 import { HitList } from "./HitList";
 
 interface PanelSearchProps {
@@ -22,7 +23,10 @@ export function PanelSearch(props: PanelSearchProps) {
   const id = useId();
   const [active, setActive] = useState(0);
   const isSearching = query.trim() !== "";
-  const groups = useMemo(() => (isSearching ? find(query) : []), [find, query, isSearching]);
+  const { groups, count } = useMemo(
+    () => (isSearching ? find(query) : NOTHING_FOUND),
+    [find, query, isSearching],
+  );
   const hits = groups.flatMap(group => group.hits);
 
   function search(text: string) {
@@ -79,6 +83,11 @@ export function PanelSearch(props: PanelSearchProps) {
           onActive={setActive}
           onHit={onHit}
         />
+      )}
+      {count > hits.length && (
+        <p className="map-more">
+          The best {hits.length} of {numberText(count)}: type more to find the others
+        </p>
       )}
     </>
   );

@@ -3,11 +3,13 @@ import type { MapZone } from "../../../../shared/map/map-zone";
 import type { SearchHit } from "../../../../shared/map/search-index";
 import type { MapSettings } from "../../../../shared/map/settings";
 import type { ZoneTable } from "../../../../shared/map/zone-table";
+import type { Notice } from "../../../daevanion/use-notice";
 import type { OptimisticRecord } from "../../../optimistic-store";
 import type { LayerChoice } from "../layer-choice";
 import type { LinkInForce } from "../links/use-map-link";
 import type { FindOnMap } from "../search/use-map-search";
 import type { DoneMarks } from "../use-done-marks";
+import type { FoundPlaces } from "./LinkBanners";
 
 export interface MapPanelProps {
   readonly zone: MapZone;
@@ -17,7 +19,9 @@ export interface MapPanelProps {
   readonly layers: LayerChoice;
   readonly done: DoneMarks;
   readonly link: LinkInForce;
+  readonly found: FoundPlaces;
   readonly zones: ZoneTable;
   readonly find: FindOnMap;
   readonly onHit: (hit: SearchHit) => void;
+  readonly onRemoved: (notice: Notice) => void;
 }

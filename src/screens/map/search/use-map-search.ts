@@ -11,8 +11,16 @@ import {
 import type { ZoneTable } from "../../../../shared/map/zone-table";
 import type { ZoneKey } from "../../../../shared/map/zones";
 
-/** The hits as they are listed, the current zone's first. */
-export type FindOnMap = (query: string) => readonly ZoneHits[];
+export type FindOnMap = (query: string) => FoundOnMap;
+
+export interface FoundOnMap {
+  /** The hits as they are listed, the current zone's first. */
+  readonly groups: readonly ZoneHits[];
+  /** With those for which the list has no room. */
+  readonly count: number;
+}
+
+export const NOTHING_FOUND: FoundOnMap = { groups: [], count: 0 };
 
 /** Searches every zone that has come. It stays the same function until there is something new to find. */
 export function useMapSearch(
@@ -23,7 +31,10 @@ export function useMapSearch(
 ): FindOnMap {
   const index = useMemo(() => searchIndex(zones, pins, dropped), [zones, pins, dropped]);
   return useMemo(
-    () => query => hitsByZone(searchMap(index(), query, zone, mapZones), zone),
+    () => query => {
+      const { hits, count } = searchMap(index(), query, zone, mapZones);
+      return { groups: hitsByZone(hits, zone), count };
+    },
     [index, zone],
   );
 }
