@@ -22,8 +22,11 @@ export function addPin({ zone, x, y, label }: SharedSpot): string {
   return id;
 }
 
-export function removePin(id: string): void {
-  void changeMap({ pins: mapNow().pins.filter(pin => pin.id !== id) });
+/** Answers the way to bring it back, with its words. */
+export function removePin(id: string): () => void {
+  const { pins } = mapNow();
+  void changeMap({ pins: pins.filter(pin => pin.id !== id) });
+  return () => changeMap({ pins: [...mapNow().pins, ...pins.filter(pin => pin.id === id)] });
 }
 
 /** Does nothing for a pin that is gone: its last words may come after its end. */

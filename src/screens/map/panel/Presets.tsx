@@ -3,6 +3,7 @@ import { LAYERS, type LayerKey } from "../../../../shared/map/layers";
 import {
   BUILT_IN_PRESETS,
   MAX_PRESETS,
+  type MapPreset,
   PRESET_NAME_MAX,
   presetLayers,
   presetName,
@@ -15,20 +16,22 @@ import { Icon } from "../../../controls/Icon";
 import { IconButton } from "../../../controls/IconButton";
 import { oneStop } from "../../../controls/one-stop";
 import { useClosing } from "../../../controls/use-closing";
+import type { Notice } from "../../../daevanion/use-notice";
 import type { OptimisticRecord } from "../../../optimistic-store";
 import type { LayerChoice } from "../layer-choice";
-import { changeMap } from "../map-store";
+import { changeMap, mapNow } from "../map-store";
 import { NOT_LOADED_WORDS } from "../own-pins";
 
 interface PresetsProps {
   readonly record: OptimisticRecord<MapSettings>;
   readonly layers: LayerChoice;
+  readonly onRemoved: (notice: Notice) => void;
 }
 
 const BUILT_IN = BUILT_IN_PRESETS.map(name => ({ name, shown: presetLayers(name, LAYERS) }));
 
 /** Choices of layers under a name: the built-in ones, then the player's own. */
-export function Presets({ record, layers }: PresetsProps) {
+export function Presets({ record, layers, onRemoved }: PresetsProps) {
   const { presets } = record.value;
   const [isNaming, setNaming] = useState(false);
   const shown = [...layers.shown];
@@ -48,6 +51,14 @@ export function Presets({ record, layers }: PresetsProps) {
     if (presets.length >= MAX_PRESETS) return `${MAX_PRESETS} at most: delete one first.`;
     void changeMap({ presets: [...presets, { name, shown }] });
     return null;
+  }
+
+  function remove(preset: MapPreset) {
+    void changeMap({ presets: presets.filter(kept => kept !== preset) });
+    onRemoved({
+      words: `Preset "${preset.name}" deleted`,
+      undo: () => void changeMap({ presets: [...mapNow().presets, preset] }),
+    });
   }
 
   const isFull = presets.length >= MAX_PRESETS;
@@ -70,9 +81,7 @@ export function Presets({ record, layers }: PresetsProps) {
               label={`Delete the preset ${preset.name}`}
               title="Delete this preset"
               // The next preset moves below the pointer: a double click would take it along.
-              onClick={firstPress(() =>
-                changeMap({ presets: presets.filter(kept => kept !== preset) }),
-              )}
+              onClick={firstPress(() => remove(preset))}
             />
           </span>
         ))}

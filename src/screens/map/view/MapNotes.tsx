@@ -1,13 +1,16 @@
 import type { MapZone } from "../../../../shared/map/map-zone";
+import type { Notice } from "../../../daevanion/use-notice";
 import { useLongWait } from "../../../use-long-wait";
 
 interface MapNotesProps {
   readonly zone: MapZone;
   readonly isLoading: boolean;
+  /** What the player has removed, as long as it can be brought back. */
+  readonly removed: Notice | null;
 }
 
 /** Words about the whole map, above its middle. */
-export function MapNotes({ zone, isLoading }: MapNotesProps) {
+export function MapNotes({ zone, isLoading, removed }: MapNotesProps) {
   const isLongWait = useLongWait(isLoading);
   return (
     <div className="map-notes">
@@ -20,6 +23,14 @@ export function MapNotes({ zone, isLoading }: MapNotesProps) {
       {isLongWait && (
         <p className="map-note" role="status">
           Loading {zone.name}…
+        </p>
+      )}
+      {removed && (
+        <p className="map-note" role="status">
+          {removed.words}{" "}
+          <button type="button" className="btn btn-s" onClick={removed.undo}>
+            Undo
+          </button>
         </p>
       )}
     </div>

@@ -7,6 +7,7 @@ import type { MapSettings } from "../../../../shared/map/settings";
 import { alsoVisible } from "../../../../shared/map/visible";
 import { zoomWords } from "../../../../shared/map/words";
 import { MINUTE } from "../../../../shared/units";
+import type { Notice } from "../../../daevanion/use-notice";
 import type { OptimisticRecord } from "../../../optimistic-store";
 import { useNow } from "../../../use-now";
 import { MapCanvas } from "../canvas/MapCanvas";
@@ -40,13 +41,15 @@ interface MapViewProps {
   readonly onAddPin: AddPin;
   /** The temporary spot has become a pin. */
   readonly onSpotKept: () => void;
+  readonly onRemoved: (notice: Notice) => void;
   /** The panel. It stands between the map and its cards, and isn't drawn again with them. */
   readonly children: ReactNode;
 }
 
 /** The map with what floats over it. The clock ticks in here. */
 export function MapView(props: MapViewProps) {
-  const { scene, record, done, drops, flight, onArrival, inset, onAddPin, onSpotKept } = props;
+  const { scene, record, done, drops, flight, onArrival, inset } = props;
+  const { onAddPin, onSpotKept, onRemoved } = props;
   const { zone, rows, items, visible, goals } = scene;
   const { names, zoneNames, borders, checked, checkHours } = record.value;
   const { marks } = done;
@@ -73,7 +76,7 @@ export function MapView(props: MapViewProps) {
     if (selects !== undefined) open.select(selects);
     onArrival();
   });
-  const act = useMarkerActions({ zone, done, open, onAddPin, onSpotKept });
+  const act = useMarkerActions({ zone, done, open, onAddPin, onSpotKept, onRemoved });
   const kit: CardKit = {
     zone,
     now,
