@@ -145,18 +145,34 @@ test("the game's form of a name takes everything along, its marks on the map too
   const states = { duty: { count: 2, at: START } };
   const { checklist, map } = start({
     checklist: { characters: [{ name: "ysolde", server: 1302, states }], shown: "1302:ysolde" },
-    map: { done, character: "1302:ysolde" },
+    map: { done },
   });
   checklist.named(YSOLDE);
   expect(checklist.get()).toMatchObject({
     shown: "1302:Ysolde",
     characters: [{ key: "1302:Ysolde", name: "Ysolde", states, timesPlayed: 1 }],
   });
-  expect(map.get()).toMatchObject({
-    done: { "1302:Ysolde": done["1302:ysolde"] },
-    character: "1302:Ysolde",
+  expect(map.get().done).toEqual({ "1302:Ysolde": done["1302:ysolde"] });
+});
+
+test("the map turns to the character that the game names, once", () => {
+  const { checklist, map } = start({ map: { character: "1302:Odrin" } });
+  checklist.named(YSOLDE);
+  expect(map.get().character).toBeNull();
+  map.update({ character: "1302:Odrin" });
+  checklist.named(YSOLDE);
+  expect(map.get().character).toBe("1302:Odrin");
+});
+
+test("who leaves the list hands his marks on the map to a namesake without any", () => {
+  const marks = { "cube:00000000000a": START };
+  const { checklist, map } = start({
+    checklist: { characters: [YSOLDE, ODRIN].map(({ name, server }) => ({ name, server })) },
+    map: { done: { "1302:Ysolde": marks, "1302:Odrin": marks } },
   });
-  expect(map.get().done).not.toHaveProperty("1302:ysolde");
+  checklist.named({ ...YSOLDE, server: 1305 });
+  checklist.update({ remove: ["1302:Ysolde", "1302:Odrin"] });
+  expect(map.get().done).toEqual({ "1305:Ysolde": marks, "1302:Odrin": marks });
 });
 
 test("the site's answer finds a character that the game has renamed meanwhile, or before his turn", async () => {

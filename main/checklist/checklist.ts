@@ -13,11 +13,13 @@ import { beforeResetAlert } from "../../shared/checklist/reset-alert";
 import { applyChecklistPatch, readChecklistSettings } from "../../shared/checklist/settings";
 import { TASK_FILE } from "../../shared/checklist/shipped";
 import type {
+  ChecklistCharacter,
   ChecklistSettings,
   ChecklistState,
   ChecklistView,
   PlayedCharacter,
 } from "../../shared/checklist/types";
+import type { MapPatch } from "../../shared/map/settings";
 import type { RegionId } from "../../shared/regions";
 import type { DueAlert, TimerFile } from "../../shared/timers/types";
 import { listOf, recordOf } from "../../shared/untrusted";
@@ -106,6 +108,7 @@ export class Checklist {
     const known = sameCharacter(before.characters, self);
     const key = characterKey(server, name);
     if (known && known.key !== key) this.moveMarks(known.key, key);
+    this.showOnMap();
     this.you = { name, server };
     this.keep(noteYou(before, self, tasks, now) ?? before);
     if (!known && characterOf(this.settings, key)) this.matches.ask([key]);
@@ -146,6 +149,7 @@ export class Checklist {
   /** A change that can't be written is in force all the same, so every window hears of it. */
   private keep(next: ChecklistSettings): void {
     const isChanged = next !== this.settings;
+    this.handOnMarks(next.characters);
     this.settings = next;
     try {
       if (isChanged) this.doors.settings.writeSettings({ checklist: next });
@@ -162,15 +166,29 @@ export class Checklist {
     return { settings: this.settings, you: this.you, looks: this.matches.looks() };
   }
 
+  /** After a server transfer a character stands in the list twice, until the player removes the old one. */
+  private handOnMarks(next: readonly ChecklistCharacter[]): void {
+    const { done } = this.doors.map.get();
+    for (const { key, name } of this.settings.characters) {
+      if (!done[key] || next.some(character => character.key === key)) continue;
+      const heir = next.find(character => character.name === name && !done[character.key]);
+      if (heir) this.moveMarks(key, heir.key);
+    }
+  }
+
   /** A character that takes the game's form of its name has another key from then on. */
   private moveMarks(from: string, to: string): void {
+    const marks = this.doors.map.get().done[from];
+    if (marks) this.changeMap({ forget: [from], done: { [to]: marks } });
+  }
+
+  /** The map turns to the character being played, as the checklist does, whoever was chosen there. */
+  private showOnMap(): void {
+    if (this.doors.map.get().character !== null) this.changeMap({ character: null });
+  }
+
+  private changeMap(patch: MapPatch): void {
     const { map } = this.doors;
-    const { done, character } = map.get();
-    const move = {
-      forget: [from],
-      done: { [to]: done[from] ?? {} },
-      character: character === from ? to : character,
-    };
-    if (done[from] || character === from) unattended("map", () => map.update(move))();
+    unattended("map", () => map.update(patch))();
   }
 }

@@ -1,22 +1,12 @@
 import { characterKey } from "../checklist/characters";
 import type { ChecklistCharacter, PlayedCharacter } from "../checklist/types";
 
-/** A character of the checklist, as the map lists it. */
-export interface MapCharacter {
-  readonly key: string;
-  readonly name: string;
-  readonly server: number;
-  readonly main: boolean;
-}
-
 /** Main characters first, then by server and name. */
-export function sortCharacters(characters: readonly ChecklistCharacter[]): MapCharacter[] {
-  return characters
-    .map(({ key, name, server, main }) => ({ key, name, server, main }))
-    .sort(
-      (a, b) =>
-        Number(b.main) - Number(a.main) || a.server - b.server || a.name.localeCompare(b.name),
-    );
+export function sortCharacters(characters: readonly ChecklistCharacter[]): ChecklistCharacter[] {
+  return [...characters].sort(
+    (a, b) =>
+      Number(b.main) - Number(a.main) || a.server - b.server || a.name.localeCompare(b.name),
+  );
 }
 
 /**
@@ -25,7 +15,7 @@ export function sortCharacters(characters: readonly ChecklistCharacter[]): MapCh
  */
 export function pickCharacter(
   chosen: string | null,
-  characters: readonly MapCharacter[],
+  characters: readonly Pick<ChecklistCharacter, "key">[],
   played: PlayedCharacter | null,
   checklistShows: string | null,
 ): string | null {

@@ -1,4 +1,4 @@
-import type { MapCharacter } from "./characters";
+import type { ChecklistCharacter } from "../checklist/types";
 import type { Instants } from "./instants";
 import type { MapItem } from "./items";
 import { COMPLETABLE_KINDS, type CompletableKind, isCompletable, KINDS } from "./kinds";
@@ -47,7 +47,7 @@ export function doneTogglePatch(
   mark: boolean,
   now: number,
   kept: Pick<MapSettings, "done">,
-  characters: readonly MapCharacter[],
+  characters: readonly Pick<ChecklistCharacter, "key">[],
 ): MapPatch | null {
   const key = doneKeyOf(item);
   if (key === null) return null;
@@ -63,7 +63,7 @@ export function doneTogglePatch(
 function placeToFree(
   done: MapSettings["done"],
   character: string,
-  characters: readonly MapCharacter[],
+  characters: readonly Pick<ChecklistCharacter, "key">[],
 ): string | null {
   const marked = Object.keys(done);
   if (marked.length < MAX_DONE_CHARACTERS || marked.includes(character)) return null;

@@ -14,12 +14,12 @@ const store = optimisticStore<MapSettings, MapPatch>({
   start: { ...DEFAULT_MAP, panelFolded: readFolded() },
   ask: async () => steady(await bridge.getMap()),
   listen: listener => {
-    // The main process moves the marks of a character whose key changes, and tells nobody.
+    // The main process moves marks when the characters change, and tells nobody.
     let known = "";
-    bridge.onChecklist(({ settings }) => {
-      const keys = settings.characters.map(({ key }) => key).join();
-      if (keys === known) return;
-      known = keys;
+    bridge.onChecklist(({ settings, you }) => {
+      const now = JSON.stringify([settings.characters.map(({ key }) => key), you]);
+      if (now === known) return;
+      known = now;
       void bridge.getMap().then(map => listener(steady(map)));
     });
   },

@@ -1,5 +1,6 @@
 import { useMemo } from "react";
-import { type MapCharacter, pickCharacter, sortCharacters } from "../../../shared/map/characters";
+import type { ChecklistCharacter } from "../../../shared/checklist/types";
+import { pickCharacter, sortCharacters } from "../../../shared/map/characters";
 import { doneKeyOf, doneMap, doneTogglePatch } from "../../../shared/map/done";
 import { type Instants, markInstant } from "../../../shared/map/instants";
 import type { MapItem } from "../../../shared/map/items";
@@ -8,9 +9,9 @@ import { useChecklistCharacters } from "../../checklist/use-checklist-characters
 import { changeMap, mapNow } from "./map-store";
 
 export interface DoneMarks {
-  readonly characters: readonly MapCharacter[];
+  readonly characters: readonly ChecklistCharacter[];
   /** Whose marks show; null without characters. */
-  readonly character: MapCharacter | null;
+  readonly character: ChecklistCharacter | null;
   /** What that character has done, and when. */
   readonly marks: Instants;
   /** When an item was marked; null when it wasn't. */

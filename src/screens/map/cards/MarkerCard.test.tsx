@@ -58,7 +58,7 @@ const KIT: CardKit = {
   timer: () => null,
   taskName: () => null,
   doneAt: () => null,
-  character: { key: "1302:Ysolde", name: "Ysolde", server: 1302, main: true },
+  character: { name: "Ysolde" },
   checked: {},
   checkHours: 2,
   drops: () => [],

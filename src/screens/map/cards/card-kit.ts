@@ -1,4 +1,4 @@
-import type { MapCharacter } from "../../../../shared/map/characters";
+import type { ChecklistCharacter } from "../../../../shared/checklist/types";
 import type { Instants } from "../../../../shared/map/instants";
 import type { MapItem, PinItem } from "../../../../shared/map/items";
 import type { MapZone } from "../../../../shared/map/map-zone";
@@ -17,7 +17,7 @@ export interface CardKit {
   /** When the chosen character marked it done. */
   readonly doneAt: (item: MapItem) => number | null;
   /** Whose done marks show; null without characters. */
-  readonly character: MapCharacter | null;
+  readonly character: Pick<ChecklistCharacter, "name"> | null;
   readonly checked: Instants;
   readonly checkHours: number;
   /** What an NPC drops, most likely first. Null while that loads, empty when it failed. */

@@ -1,6 +1,7 @@
 import { useNavigate } from "react-router";
-import type { MapCharacter } from "../../../../shared/map/characters";
+import type { ChecklistCharacter } from "../../../../shared/checklist/types";
 import type { DoneProgress as Progress } from "../../../../shared/map/done";
+import { ownServerWords, type ServerNames } from "../../../checklist/character-words";
 import { ListBox } from "../../../controls/ListBox";
 import { changeMap } from "../map-store";
 import type { DoneMarks } from "../use-done-marks";
@@ -24,7 +25,7 @@ export function DoneProgress({ progress, done }: DoneProgressProps) {
             className="listbox-s"
             label="The character the done marks are for"
             value={character.key}
-            groups={[{ choices: characters.map(choiceOf) }]}
+            groups={[{ choices: choicesOf(characters) }]}
             onChange={key => changeMap({ character: key })}
           />
         ) : (
@@ -48,6 +49,14 @@ export function DoneProgress({ progress, done }: DoneProgressProps) {
   );
 }
 
-function choiceOf({ key, name, main }: MapCharacter) {
-  return { value: key, label: main ? name : `${name} (alt)` };
+function choicesOf(characters: readonly ChecklistCharacter[]) {
+  return characters.map(character => {
+    const { key, name, main } = character;
+    const isShared = characters.some(other => other.name === name && other.key !== key);
+    const who = isShared ? `${name} · ${ownServerWords(character, NO_NAMES)}` : name;
+    return { value: key, label: main ? who : `${who} (alt)` };
+  });
 }
+
+/** The official site's list of servers: a character that was found there brings its own one's name. */
+const NO_NAMES: ServerNames = new Map();
