@@ -1,8 +1,8 @@
 import { useEffectEvent, useLayoutEffect, useRef } from "react";
 import type { Board } from "../../shared/catalog/board";
 import type { OpenBoards } from "../../shared/daevanion/board-sets";
+import { type Notice, useNotice } from "../use-notice";
 import { toggleNode } from "./node-rules";
-import { type Notice, useNotice } from "./use-notice";
 
 export interface BoardNotice extends Notice {
   readonly board: Board;

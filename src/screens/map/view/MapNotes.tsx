@@ -1,6 +1,6 @@
 import type { MapZone } from "../../../../shared/map/map-zone";
-import type { Notice } from "../../../daevanion/use-notice";
 import { useLongWait } from "../../../use-long-wait";
+import type { Notice } from "../../../use-notice";
 
 interface MapNotesProps {
   readonly zone: MapZone;

@@ -1,4 +1,4 @@
-import { usePassing } from "../use-passing";
+import { usePassing } from "./use-passing";
 
 /** What became of the player's last step, for a few seconds. */
 export interface Notice {
