@@ -282,12 +282,15 @@ test.each<[string, string, number | undefined, string | undefined, unknown]>([
   ["elsewhere when the server has none", "Mira", 1303, undefined, 1],
   ["elsewhere when the server's search fails", "Mira", 1304, undefined, 1],
   ["on the server, whoever is elsewhere", "Mira", 1302, undefined, 2],
+  ["on the server also when its search fails", "Odrin", 1304, undefined, 4],
   ["nobody with a longer name", "Mir", undefined, undefined, null],
 ])("a player is found: %s", async (_, name, server, className, expected) => {
   const people = [
     { characterId: "0", name: "Mirabel", serverId: 1301, pcId: 29 },
     { characterId: "1", name: "Mira", serverId: 1301, pcId: 5 },
     { characterId: "2", name: "Mira", serverId: 1302, pcId: 29 },
+    { characterId: "3", name: "Odrin", serverId: 1301, pcId: 5 },
+    { characterId: "4", name: "Odrin", serverId: 1304, pcId: 5 },
   ];
   site["v2/character"] = (query: URLSearchParams) => {
     const there = query.get("serverId");

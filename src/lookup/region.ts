@@ -3,7 +3,7 @@ import { readStored } from "../page-storage";
 
 export const REGION_KEY = "corvanta.lookup.region";
 
-/** The region that the Character Look Up tab searches; the meter looks its players up there too. */
+/** The region that the Character Look Up tab searches; the meter too, until it knows a server. */
 export function lookupRegion(): RegionId {
   return regionFrom(readStored(REGION_KEY));
 }

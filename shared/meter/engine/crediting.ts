@@ -1,3 +1,4 @@
+import { classOfSkill } from "../../catalog/classes";
 import type { CastEvent, DotEvent, HitEvent, KillEvent } from "../events";
 import { type Being, playerOf, rowOf } from "./being";
 import type { Beings } from "./beings";
@@ -32,7 +33,9 @@ export class Crediting {
     if (!hit.isDamage || isSamePlayer(player, playerOf(target))) return;
     const isFoe = beings.isEnemy(attacker);
     if (beings.isKnownPlayer(playerOf(target)) && !isFoe && !attacker.isMonster) {
-      this.heal(player, hit.damage);
+      // Whoever came before the reading began may be a monster: it has no class's skills.
+      const isHealer = beings.isKnownPlayer(player) || classOfSkill(hit.skill) !== null;
+      if (isHealer) this.heal(player, hit.damage);
       return;
     }
     if (target.isCorpse) return;

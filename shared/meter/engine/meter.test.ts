@@ -149,6 +149,8 @@ test("what lands on players is taken damage or healing, never damage done", () =
 test("who only heals is in the list; ticks on another player begin no fight", () => {
   const story = meeting().party({ name: "Me" }, { name: "Ally" });
   expect(story.dot(ME, ALLY, 50).state.fight).toBeNull();
+  // A monster that was there before the reading began.
+  story.hit(WOLF + 1, ALLY, 900, { skill: 1_200_000 });
   story.hit(ALLY, WOLF, 10).hit(ME, ALLY, 5000).at(20).hit(ALLY, WOLF, 1);
   const { history, session } = story.state;
   const players = [
