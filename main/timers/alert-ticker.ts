@@ -37,9 +37,11 @@ export class AlertTicker {
     const quiet = inQuietHours(new Date(now).getHours(), settings.quiet);
     for (const source of this.sources) {
       for (const due of source(now, settings)) {
-        if (this.told.has(due.key)) continue;
-        this.told.set(due.key, due.at);
-        // A moment of the quiet hours counts as told: it must not sound when they end.
+        const moment = `${due.key} ${due.at}`;
+        if (this.told.has(due.key) || this.told.has(moment)) continue;
+        // A moment of the quiet hours counts as told: it must not sound when they end. The same
+        // alert's next moment may.
+        this.told.set(quiet ? moment : due.key, due.at);
         if (quiet) continue;
         this.raise(due, settings);
         if (due.moment === "countdown") this.counting = [...this.running(now), due];

@@ -162,8 +162,19 @@ test("what falls due in quiet hours is not made up for when they end", () => {
     // Due in their last minute, with another minute of grace after them.
     alerts: { "artifact-siege": { on: true, leads: [61], atStart: true } },
   });
+  // An alert with several moments is told once, at the first that is not quiet.
+  const moments = [60.5, 30, 20].map(before => SIEGE - before * MINUTE);
+  timers.addAlertSource(now =>
+    moments
+      .filter(at => at <= now && now < at + 2 * MINUTE)
+      .map(at => ({ key: "reset", timer: SCHEDULE.timers[0], at, title: "Reset", body: "" }))
+      .map(due => due as unknown as DueAlert),
+  );
   timers.start();
-  expect(runTo(SIEGE + MINUTE)).toEqual(["21:00:00 Artifact Siege: Starts now"]);
+  expect(runTo(SIEGE + MINUTE)).toEqual([
+    "20:30:00 Reset: ",
+    "21:00:00 Artifact Siege: Starts now",
+  ]);
 });
 
 test("another source's alerts come with their own words, unless alerts are off", () => {
