@@ -1,11 +1,12 @@
-import { shownCharacter } from "../../shared/checklist/characters";
 import { regionOfServer } from "../../shared/checklist/server-regions";
 import type { ChecklistSettings } from "../../shared/checklist/types";
 import type { RegionId } from "../../shared/regions";
 
-/** The region of the character that is played, or else looked at; null while none is known. */
-export function homeRegion(checklist: ChecklistSettings): RegionId | null {
-  // The game's word for who is played has made it the shown one.
-  const character = shownCharacter(checklist, null);
-  return character && (character.official?.region ?? regionOfServer(character.server));
+/**
+ * The region of the character that was played last, or else is listed first; null while none is known.
+ * A look at another one's list moves no alert.
+ */
+export function homeRegion({ characters }: ChecklistSettings): RegionId | null {
+  const [character] = characters.toSorted((a, b) => (b.lastPlayed ?? 0) - (a.lastPlayed ?? 0));
+  return character ? (character.official?.region ?? regionOfServer(character.server)) : null;
 }

@@ -90,7 +90,7 @@ export function TimersPage(props: TimersPageProps) {
       ) : (
         // The filters below it stay where they are pressed.
         <p className="tm-banner" data-empty>
-          Nothing on the clock for the next two days
+          What is next on the clock shows here
         </p>
       )}
       <div className="tm-filters">

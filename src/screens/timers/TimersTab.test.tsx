@@ -137,7 +137,14 @@ test("what is typed into a new timer outlives a pasted code", async () => {
 });
 
 test("until the player chooses a region, that of his character's server holds", async () => {
-  await bridge.setChecklist({ characters: [{ name: "Ysolde", server: 1102 }] });
+  await bridge.setChecklist({
+    characters: [
+      { name: "Ysolde", server: 1102 },
+      { name: "Odrin", server: 1302 },
+    ],
+    // Whoever's list is looked at.
+    shown: "1302:Odrin",
+  });
   await openTab();
   const region = screen.getByLabelText("Region");
   expect(region.textContent).toBe("North America - East");
