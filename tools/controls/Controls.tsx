@@ -14,6 +14,7 @@ import { IconButton } from "../../src/controls/IconButton";
 import { GLYPHS, type GlyphName, type IconName, mapIconPaths } from "../../src/controls/icon-paths";
 import { LazyPicture } from "../../src/controls/LazyPicture";
 import { ListBox } from "../../src/controls/ListBox";
+import { NumberInPlace } from "../../src/controls/NumberInPlace";
 import { PicturedLine } from "../../src/controls/PicturedLine";
 import { SearchBox } from "../../src/controls/SearchBox";
 import { Segmented } from "../../src/controls/Segmented";
@@ -208,12 +209,27 @@ function Switches() {
 
 function Chips() {
   const [picked, setPicked] = useState<readonly string[]>(["Raid", "legend", "Templar"]);
+  const [minutes, setMinutes] = useState<number | "typing">(5);
   const chip = (name: string) => ({
     on: picked.includes(name),
     onClick: () => setPicked(picked => toggled(picked, name)),
   });
   return (
     <Specimen title="Chips">
+      {minutes === "typing" ? (
+        <NumberInPlace
+          label="Minutes, 1 to 60"
+          placeholder="min"
+          least={1}
+          most={60}
+          refusal="1 to 60 minutes"
+          onDone={typed => setMinutes(typed ?? 5)}
+        />
+      ) : (
+        <button type="button" className="chip" onClick={() => setMinutes("typing")}>
+          {minutes} min
+        </button>
+      )}
       <div className="chips">
         {["Legion", "Static", "Raid"].map(name => (
           <DbChip key={name} {...chip(name)}>

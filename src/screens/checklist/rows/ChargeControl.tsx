@@ -1,10 +1,15 @@
-import { type KeyboardEvent, useRef, useState } from "react";
-import { type ChargeRefill, chargesNow, correctCharge } from "../../../../shared/checklist/charges";
+import { useState } from "react";
+import {
+  type ChargeRefill,
+  chargesNow,
+  correctCharge,
+  sinceRefill,
+} from "../../../../shared/checklist/charges";
 import type { ChecklistRow } from "../../../../shared/checklist/rows";
 import { chargeStateFor } from "../../../../shared/checklist/sharing";
-import { digitsOf } from "../../../controls/digits";
+import { NumberInPlace } from "../../../controls/NumberInPlace";
 import { SteadyButton } from "../../../controls/SteadyButton";
-import { chargeView, chargeWords, readChargeCount, refillWords } from "./charge-words";
+import { chargeView, chargeWords, refillWords } from "./charge-words";
 import type { RowKit } from "./row-kit";
 import { usedOnePatch } from "./row-patches";
 
@@ -18,11 +23,14 @@ interface ChargeControlProps {
 /** How many charges a character holds: the player says it once, and the app counts on. */
 export function ChargeControl({ row, refill, now, kit }: ChargeControlProps) {
   const [mode, setMode] = useState<"shown" | "typing" | "typed">("shown");
-  /** The most that was held while the row was on the screen. */
-  const [most, setMost] = useState(0);
   const { settings, character, resets, change } = kit;
   const state = chargeStateFor(settings, character, row.id, row.scope, now);
   const held = state ? chargesNow(state, refill, now) : null;
+  const refilledAt = state ? sinceRefill(state, refill, now).at : 0;
+  /** The most that was held since the last refill, while the row was on the screen. */
+  const [seen, setSeen] = useState({ most: 0, refilledAt });
+  const most = refilledAt - seen.refilledAt < refill.every / 2 ? seen.most : 0;
+  const remember = () => setSeen({ most: Math.max(most, held ?? 0), refilledAt });
 
   if (mode === "typing") {
     const done = (count: number | null, isByKey: boolean) => {
@@ -31,15 +39,19 @@ export function ChargeControl({ row, refill, now, kit }: ChargeControlProps) {
         const isCorrection = state && held !== null && count <= Math.max(most, held + row.count);
         const charge = isCorrection ? correctCharge(state, refill, now, count) : { count };
         change({ charges: { [row.id]: charge } });
-        setMost(Math.max(most, held ?? 0));
+        remember();
       }
       setMode(isByKey ? "typed" : "shown");
     };
     return (
       <div className="cl-charge">
-        <ChargeCountField
-          cap={refill.cap}
-          start={held === null ? "" : String(held)}
+        <NumberInPlace
+          label={`How many you have now, 0 to ${refill.cap}`}
+          placeholder={`0–${refill.cap}`}
+          start={held}
+          least={0}
+          most={refill.cap}
+          refusal={`You can hold ${refill.cap} at most`}
           onDone={done}
         />
       </div>
@@ -86,65 +98,11 @@ export function ChargeControl({ row, refill, now, kit }: ChargeControlProps) {
         isOff={view.have === 0}
         onClick={() => {
           change(usedOnePatch(row, state, refill, now));
-          setMost(Math.max(most, view.have));
+          remember();
         }}
       >
         Used one
       </SteadyButton>
     </div>
-  );
-}
-
-interface ChargeCountFieldProps {
-  readonly cap: number;
-  readonly start: string;
-  /** Null: nothing was typed that could be another count. */
-  readonly onDone: (count: number | null, isByKey: boolean) => void;
-}
-
-function ChargeCountField({ cap, start, onDone }: ChargeCountFieldProps) {
-  const [text, setText] = useState(start);
-  /** The same number again would begin a refill anew that is half way. */
-  const newCount = () => {
-    const count = readChargeCount(text, cap);
-    return count === readChargeCount(start, cap) ? null : count;
-  };
-  const isTooMany = Number(text) > cap;
-  // Leaving the page takes the focus away too, after a key has ended it already.
-  const isDone = useRef(false);
-  const end = (count: number | null, isByKey: boolean) => {
-    if (!isDone.current) onDone(count, isByKey);
-    isDone.current = true;
-  };
-  const onKeyDown = (event: KeyboardEvent) => {
-    if (event.key !== "Enter" && event.key !== "Escape") return;
-    // Else the same key would press the button that takes the field's place.
-    event.preventDefault();
-    if (event.key === "Escape") end(null, true);
-    else if (!isTooMany) end(newCount(), true);
-  };
-  return (
-    <>
-      <input
-        className="cl-charge-field"
-        type="text"
-        inputMode="numeric"
-        autoComplete="off"
-        // biome-ignore lint/a11y/noAutofocus: the player has just asked to type here.
-        autoFocus
-        maxLength={3}
-        placeholder={`0–${cap}`}
-        aria-label={`How many you have now, 0 to ${cap}`}
-        aria-invalid={isTooMany}
-        value={text}
-        onChange={event => setText(digitsOf(event.target.value))}
-        onFocus={event => event.target.select()}
-        onKeyDown={onKeyDown}
-        onBlur={() => isTooMany || end(newCount(), false)}
-      />
-      <span className="cl-charge-refused" role="alert">
-        {isTooMany && `You can hold ${cap} at most`}
-      </span>
-    </>
   );
 }

@@ -48,9 +48,3 @@ export function chargeWords({ have, cap, nextIn, fullIn, wasted }: ChargeView) {
 export function refillWords({ step, every, cap }: ChargeRefill): string {
   return `+${step} every ${periodWords(every)}, held to ${cap}`;
 }
-
-/** A typed count of charges; null for what can't be one. */
-export function readChargeCount(text: string, cap: number): number | null {
-  const typed = text.trim();
-  return /^\d{1,3}$/.test(typed) && Number(typed) <= cap ? Number(typed) : null;
-}

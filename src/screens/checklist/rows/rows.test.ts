@@ -7,7 +7,7 @@ import type { ChecklistCharacter } from "../../../../shared/checklist/types";
 import type { TimerFile } from "../../../../shared/timers/types";
 import { DAY, HOUR } from "../../../../shared/units";
 import { picturedParts } from "../../../controls/pictured-parts";
-import { chargeView, chargeWords, readChargeCount } from "./charge-words";
+import { chargeView, chargeWords } from "./charge-words";
 import { REWARD_PICTURES, rewardPicturesOf } from "./reward-pictures";
 import { choicePatch, stepPatch, tickPatch, undoPatch, usedOnePatch } from "./row-patches";
 import { runsWords, seasonWords, sourceWords } from "./row-words";
@@ -87,11 +87,6 @@ test("charges say how many are about to be wasted", () => {
   });
   expect(words(12)).toMatchObject({ rest: "full" });
   expect(words(2)).toMatchObject({ rest: "full in 3 d 5 h", waste: null });
-  expect(["007", " 12", "13", "1x", "", "0012"].map(text => readChargeCount(text, 12))).toEqual([
-    7,
-    12,
-    ...Array(4).fill(null),
-  ]);
 });
 
 test("words name maps, posts and seasons", () => {
