@@ -1,8 +1,11 @@
-import { useCallback, useState } from "react";
+import { useCallback, useDeferredValue, useState } from "react";
+import { remembered } from "../../../../shared/remembered";
 
 export interface Picked<Thing> {
-  /** What the drawer tells of; null while it is closed. */
+  /** What the drawer tells of; null while it is closed. It follows a press a moment later. */
   readonly picked: Thing | null;
+  /** The same at once, for a page that measures what its drawer changes. */
+  readonly pressed: Thing | null;
   readonly pick: (thing: Thing) => void;
   readonly close: () => void;
   /** For a row or tile: a press opens its drawer, or closes it again. */
@@ -10,16 +13,24 @@ export interface Picked<Thing> {
 }
 
 /** Which of a section's things has its drawer open. Whoever comes back finds it closed. */
-export function usePicked<Thing>(): Picked<Thing> {
-  const [picked, setPicked] = useState<Thing | null>(null);
-  const pick = useCallback((thing: Thing | null) => setPicked(() => thing), []);
-  // It changes with what is picked alone, so that a list may hold on to the rows it has drawn.
-  const picking = useCallback(
-    (thing: Thing) => {
-      const isPicked = thing === picked;
-      return { isPicked, onPick: () => pick(isPicked ? null : thing) };
-    },
-    [picked, pick],
+export function usePicked<Thing extends object>(): Picked<Thing> {
+  const [pressed, setPressed] = useState<Thing | null>(null);
+  const [onPickOf] = useState(() =>
+    remembered((thing: Thing) => () => setPressed(open => (open === thing ? null : thing))),
   );
-  return { picked, pick, picking, close: () => pick(null) };
+  // It changes with what is picked alone, and `onPick` never, so that a list may hold on to the rows
+  // it has drawn.
+  const picking = useCallback(
+    (thing: Thing) => ({ isPicked: thing === pressed, onPick: onPickOf(thing) }),
+    [pressed, onPickOf],
+  );
+  return {
+    // The row shows its press at once. Beside a drawer the list has another width, and all its rows are
+    // laid out anew: that may take a moment.
+    picked: useDeferredValue(pressed),
+    pressed,
+    pick: setPressed,
+    picking,
+    close: () => setPressed(null),
+  };
 }

@@ -1,3 +1,4 @@
+import { useCallback } from "react";
 import type { DropSource } from "../../../../shared/database/drops/drops";
 import { copyGroups, itemKey } from "../../../../shared/database/items/item-copies";
 import type { ItemRecord } from "../../../../shared/database/items/items";
@@ -10,5 +11,5 @@ const groupsOf = remembered((items: readonly ItemRecord[]) => copyGroups(items))
 /** Who drops any copy of an item. */
 export function useItemDrops({ items }: ItemIndex): (item: ItemRecord) => readonly DropSource[] {
   const dropsOf = useDropsOf();
-  return item => dropsOf(groupsOf(items).idsOf(itemKey(item)));
+  return useCallback(item => dropsOf(groupsOf(items).idsOf(itemKey(item))), [dropsOf, items]);
 }

@@ -12,12 +12,12 @@ import { SetCard } from "./SetCard";
 
 export function SetsView({ index }: SectionProps) {
   useDatabaseCredit(SETS_CREDIT);
-  const { picked, picking, close } = usePicked<ItemRecord>();
+  const { pressed, picking, close } = usePicked<ItemRecord>();
   const page = useRef<HTMLDivElement>(null);
   const inPlace = (change: () => void) => () => keepRow(page.current, change);
   return (
     <SectionMain
-      drawer={picked && <ItemDrawer key={picked.id} item={picked} onClose={inPlace(close)} />}
+      drawer={pressed && <ItemDrawer key={pressed.id} item={pressed} onClose={inPlace(close)} />}
     >
       <div ref={page} className="db-sets">
         {ARCANA_SETS.map(set => (
