@@ -1,4 +1,4 @@
-import { useCallback, useMemo } from "react";
+import { useCallback, useDeferredValue, useMemo } from "react";
 import { noDrops } from "../../../../shared/database/drops/drops-index";
 import { type CopyRow, copyRows } from "../../../../shared/database/items/item-copies";
 import {
@@ -13,7 +13,7 @@ import { useDropsIndex } from "../../../database/drops/use-drops";
 import { DropsFrom } from "../drops/DropsFrom";
 import { useDatabaseCredit } from "../kit/credit";
 import { CountLine, SectionMain } from "../kit/SectionMain";
-import { filterMemory, useSectionFilters } from "../kit/section-filters";
+import { filterMemory, type SectionFilters, useSectionFilters } from "../kit/section-filters";
 import { usePicked } from "../kit/use-picked";
 import { VirtualTable } from "../kit/VirtualTable";
 import type { SectionProps } from "../section-props";
@@ -29,9 +29,24 @@ const memory = filterMemory<ItemFilters>(ITEM_FILTER_DEFAULTS, {
   ignoresShortQuery: true,
 });
 
-export function ItemsView({ index: { items, byId } }: SectionProps) {
+export function ItemsView({ index }: SectionProps) {
   useDatabaseCredit(ITEMS_CREDIT);
   const section = useSectionFilters(memory);
+  // What is read first shows first: the rows take as long again as all that is above them.
+  const isListed = useDeferredValue(true, false);
+  return (
+    <>
+      <ItemFilterBar items={index.items} {...section} />
+      {isListed && <ItemList {...index} {...section} />}
+    </>
+  );
+}
+
+function ItemList({
+  items,
+  byId,
+  ...section
+}: SectionProps["index"] & SectionFilters<ItemFilters>) {
   const { filters, change, clear, searchFor } = section;
   const { picked, pick, picking, close } = usePicked<ItemRecord>();
   useItemLinks(byId, {
@@ -59,38 +74,35 @@ export function ItemsView({ index: { items, byId } }: SectionProps) {
   const [className, ...otherClasses] = filters.classes;
 
   return (
-    <>
-      <ItemFilterBar items={items} {...section} />
-      <SectionMain
-        drawer={
-          picked && (
-            <ItemDrawer
-              key={picked.id}
-              item={picked}
-              copies={copies}
-              drops={<DropsFrom list drops={dropsOf((copies ?? [picked]).map(({ id }) => id))} />}
-              onClose={close}
-            />
-          )
-        }
+    <SectionMain
+      drawer={
+        picked && (
+          <ItemDrawer
+            key={picked.id}
+            item={picked}
+            copies={copies}
+            drops={<DropsFrom list drops={dropsOf((copies ?? [picked]).map(({ id }) => id))} />}
+            onClose={close}
+          />
+        )
+      }
+    >
+      <CountLine
+        count={countText(rows.length, all.length, "item", "items")}
+        title={`${numberText(items.length)} ids in all: copies whose cards read the same are one row`}
       >
-        <CountLine
-          count={countText(rows.length, all.length, "item", "items")}
-          title={`${numberText(items.length)} ids in all: copies whose cards read the same are one row`}
-        >
-          {className && otherClasses.length === 0 && <ClassLink name={className} />}
-        </CountLine>
-        <VirtualTable
-          className="db-items"
-          rows={rows}
-          rowKey={({ item }) => item.id}
-          label="Items"
-          head={<ItemHead sort={filters.sort} />}
-          row={drawRow}
-          empty="No item matches these filters."
-          onClear={clear}
-        />
-      </SectionMain>
-    </>
+        {className && otherClasses.length === 0 && <ClassLink name={className} />}
+      </CountLine>
+      <VirtualTable
+        className="db-items"
+        rows={rows}
+        rowKey={({ item }) => item.id}
+        label="Items"
+        head={<ItemHead sort={filters.sort} />}
+        row={drawRow}
+        empty="No item matches these filters."
+        onClear={clear}
+      />
+    </SectionMain>
   );
 }
