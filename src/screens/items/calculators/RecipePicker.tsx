@@ -22,6 +22,7 @@ import { ListItemCard } from "../../../database/ListItemCard";
 import { dbLink } from "../../../database/links";
 import { DropsFrom } from "../drops/DropsFrom";
 import { GoLink } from "../GoLink";
+import { PieceName } from "../items/PieceName";
 import { FilterSearch } from "../kit/Filters";
 import { NotReadMessage } from "../kit/NotReadMessage";
 import { filterMemory, useSectionFilters } from "../kit/section-filters";
@@ -126,7 +127,7 @@ function Pick({ row, index, isPicked, onPick }: PickProps) {
         >
           <DbPicture src={publisherPictureUrl(product.icon)} size={30} letter={product.name} />
           <b className="cut" data-grade={product.grade.toLowerCase()}>
-            {product.name}
+            <PieceName item={product} />
           </b>
           <span className="db-about">{joined(recipe.profession, masteryText(recipe))}</span>
         </button>

@@ -1,3 +1,4 @@
+import { memo } from "react";
 import type { DropsOf } from "../../../../shared/database/drops/drops-index";
 import { type CopyRow, statsDiffer } from "../../../../shared/database/items/item-copies";
 import type { ItemFilters, ItemSort } from "../../../../shared/database/items/item-filters";
@@ -16,6 +17,7 @@ import { DropTagRow } from "../drops/DropTagRow";
 import { DbRow } from "../kit/DbRow";
 import { RowName } from "../kit/RowName";
 import { openingHint } from "./opening-hint";
+import { PieceName } from "./PieceName";
 import "./items.css";
 
 export function ItemHead({ sort }: Pick<ItemFilters, "sort">) {
@@ -41,7 +43,10 @@ interface ItemRowProps {
   readonly onPick: () => void;
 }
 
-export function ItemRow({ row: { item, items }, dropsOf, isPicked, onPick }: ItemRowProps) {
+/** A press draws those rows anew that it opens or closes. */
+export const ItemRow = memo((props: ItemRowProps) => {
+  const { row, dropsOf, isPicked, onPick } = props;
+  const { item, items } = row;
   const drops = dropsOf(items.map(({ id }) => id));
   const tradable = items.every(copy => copy.tradable);
   const slot = slotText(item);
@@ -58,7 +63,7 @@ export function ItemRow({ row: { item, items }, dropsOf, isPicked, onPick }: Ite
           />
         )}
         picture={<DbPicture src={publisherPictureUrl(item.icon)} size={36} letter={item.name} />}
-        name={item.name}
+        name={<PieceName item={item} />}
         grade={item.grade}
         marks={statsDiffer(items) && <small title={copiesTitle(items)}>×{items.length}</small>}
         about={
@@ -83,7 +88,7 @@ export function ItemRow({ row: { item, items }, dropsOf, isPicked, onPick }: Ite
       <SourceTags items={items} />
     </DbRow>
   );
-}
+});
 
 function ClassCell({ classes }: Pick<ItemRecord, "classes">) {
   const [first, ...others] = classes;

@@ -65,12 +65,11 @@ test("the drawer steps through the enhancements, and the item remembers the last
   const { index } = await openItems();
   const item = index.items.find(({ maxEnchant }) => maxEnchant > 2) as ItemRecord;
   fireEvent.change(search(), { target: { value: String(item.id) } });
-  const row = within(screen.getByRole("list")).getByText(item.name);
   const press = async (key: string) => {
     fireEvent.keyDown(document.activeElement as Element, { key });
     await act(() => new Promise(done => setTimeout(done)));
   };
-  row.closest<HTMLElement>("[tabindex]")?.focus();
+  screen.getByRole("listitem").focus();
   for (const key of ["Enter", "ArrowRight", "ArrowRight"]) await press(key);
   const drawer = within(screen.getByRole("dialog"));
   drawer.getByText("+1 Official Name");

@@ -6,7 +6,8 @@ interface RowNameProps {
   /** Draws the hover card. */
   readonly card: () => ReactNode;
   readonly picture?: ReactNode;
-  readonly name: string;
+  /** A text, or a `PieceName`. */
+  readonly name: ReactNode;
   /** Colours the name: a stored grade. */
   readonly grade?: string | null;
   /** Beside the name: how many copies there are. */

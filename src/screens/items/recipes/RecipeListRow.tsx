@@ -1,3 +1,4 @@
+import { memo } from "react";
 import type { DropSource } from "../../../../shared/database/drops/drops";
 import type { ItemRecord } from "../../../../shared/database/items/items";
 import { publisherPictureUrl } from "../../../../shared/database/pictures";
@@ -9,6 +10,7 @@ import type { Faction } from "../../../../shared/database/words/factions";
 import { DbPicture } from "../../../database/DbPicture";
 import { ListItemCard } from "../../../database/ListItemCard";
 import { DropsFrom } from "../drops/DropsFrom";
+import { PieceName } from "../items/PieceName";
 import { CardStop } from "../kit/CardStop";
 import { DbRow } from "../kit/DbRow";
 import { RowName } from "../kit/RowName";
@@ -39,7 +41,9 @@ interface RecipeListRowProps {
   readonly onPick: () => void;
 }
 
-export function RecipeListRow({ row, factions, dropsOf, isPicked, onPick }: RecipeListRowProps) {
+/** A press draws those rows anew that it opens or closes. */
+export const RecipeListRow = memo((props: RecipeListRowProps) => {
+  const { row, factions, dropsOf, isPicked, onPick } = props;
   const variant = pickVariant(row, factions);
   const { recipe, product, materials, proc } = variant;
   return (
@@ -49,7 +53,7 @@ export function RecipeListRow({ row, factions, dropsOf, isPicked, onPick }: Reci
         picture={
           <DbPicture src={publisherPictureUrl(product.icon)} size={36} letter={product.name} />
         }
-        name={product.name}
+        name={<PieceName item={product} />}
         grade={product.grade}
         marks={
           row.differ && <small title={differTitle(recipe.faction)}>×{row.variants.length}</small>
@@ -92,7 +96,7 @@ export function RecipeListRow({ row, factions, dropsOf, isPicked, onPick }: Reci
       </span>
     </DbRow>
   );
-}
+});
 
 function differTitle(shown: Faction): string {
   return `The Elyos and the Asmodian recipe differ: each takes its own faction’s materials. Shown: the ${shown} one; the Faction chips pick yours.`;
