@@ -47,7 +47,7 @@ function Pets({ rows, extra }: DbChunks["pets"]) {
           rows={shown}
           rowKey={pet => pet.id}
           label="Pets"
-          minWidth={176}
+          minWidth={190}
           height={206}
           card={pet => <PetTile pet={pet} extra={extra} {...picking(pet)} />}
           empty="No pet matches these filters."

@@ -43,6 +43,7 @@ function Shops({ shops, store, index }: ShopsProps) {
   const offers = useMemo(() => shopLines(shops.rows, store.rows), [shops, store]);
   const shown = useMemo(() => filterShopLines(offers, filters), [offers, filters]);
   const choices = useMemo(() => shopChoices(offers), [offers]);
+  const shop = chosenShop(filters.shop);
   return (
     <>
       <Filters>
@@ -59,7 +60,7 @@ function Shops({ shops, store, index }: ShopsProps) {
           <GradeChips grades={presentGrades(offers)} {...field("grades")} />
         </ChipRow>
       </Filters>
-      <ShopBands name={chosenShop(filters.shop)} shops={shops} store={store} />
+      <ShopBands name={shop} shops={shops} store={store} />
       <CountLine count={countText(shown.length, offers.length, "line", "lines")} />
       <VirtualTable
         within
@@ -75,7 +76,7 @@ function Shops({ shops, store, index }: ShopsProps) {
             <span>Sold</span>
           </>
         }
-        row={offer => <ShopRow offer={offer} index={index} />}
+        row={offer => <ShopRow offer={offer} index={index} isInShop={shop !== null} />}
         empty="Nothing in the shops matches these filters."
         onClear={clear}
       />
@@ -118,9 +119,11 @@ function ShopBands({ name, shops, store }: ShopBandsProps) {
 interface ShopRowProps {
   readonly index: ItemIndex;
   readonly offer: ShopOffer;
+  /** All rows are of one shop, which stands above them. */
+  readonly isInShop: boolean;
 }
 
-function ShopRow({ offer, index }: ShopRowProps) {
+function ShopRow({ offer, index, isInShop }: ShopRowProps) {
   const { name, count, grade, gradeName, shop, shelf, faction, cost, limit, when } = offer;
   return (
     <DbRow grade={grade}>
@@ -130,7 +133,8 @@ function ShopRow({ offer, index }: ShopRowProps) {
         name={name}
         grade={grade}
         marks={count > 1 && <small>×{count}</small>}
-        about={joined(gradeName, shop, shelf, faction !== "Both" && faction)}
+        // Many rows share a shop: where there is no room, its name gives way.
+        about={joined(gradeName, shelf, faction !== "Both" && faction, !isInShop && shop)}
       />
       <TextCell className="db-price" text={cost} />
       <TextCell text={limit ?? "No limit"} />
