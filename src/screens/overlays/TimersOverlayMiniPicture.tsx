@@ -4,40 +4,42 @@ import "./TimersOverlayMiniPicture.css";
 /** Drawn, so that it follows the program's colours. */
 export function TimersOverlayMiniPicture() {
   return (
-    <svg
+    <div
       className="ovs-timers-picture"
-      viewBox="0 0 520 300"
       role="img"
       aria-label="The Timers overlay: a handle on the screen's left edge, and the list of timers it opens into"
     >
-      <Screen x={28} caption="Closed">
-        <path className="ovs-ground" d="M0 52h9a6 6 0 0 1 6 6v28a6 6 0 0 1-6 6H0Z" />
-        <path className="ovs-chevron" d="m5 67 5 5-5 5" />
-      </Screen>
-      <Screen x={274} caption="Open">
-        <path className="ovs-ground" d="M0 22h92a6 6 0 0 1 6 6v88a6 6 0 0 1-6 6H0Z" />
-        <path className="ovs-chevron" d="m13 30-5 5 5 5" />
-        <rect className="ovs-words" x={20} y={32} width={40} height={6} rx={3} />
-        {[56, 76, 96].map((y, i) => (
-          <g key={y} className={i === 0 ? "ovs-live" : undefined}>
-            <circle className="ovs-mark" cx={12} cy={y + 4} r={4} />
-            <rect className="ovs-words" x={22} y={y + 1} width={44 - i * 6} height={6} rx={3} />
-            <rect className="ovs-mark" x={74} y={y + 1} width={16} height={6} rx={3} />
-          </g>
-        ))}
-      </Screen>
-    </svg>
+      <svg viewBox="0 0 520 300" aria-hidden="true">
+        <Screen x={28}>
+          <path className="ovs-ground" d="M0 52h9a6 6 0 0 1 6 6v28a6 6 0 0 1-6 6H0Z" />
+          <path className="ovs-chevron" d="m5 67 5 5-5 5" />
+        </Screen>
+        <Screen x={274}>
+          <path className="ovs-ground" d="M0 22h92a6 6 0 0 1 6 6v88a6 6 0 0 1-6 6H0Z" />
+          <path className="ovs-chevron" d="m13 30-5 5 5 5" />
+          <rect className="ovs-words" x={20} y={32} width={40} height={6} rx={3} />
+          {[56, 76, 96].map((y, i) => (
+            <g key={y} className={i === 0 ? "ovs-live" : undefined}>
+              <circle className="ovs-mark" cx={12} cy={y + 4} r={4} />
+              <rect className="ovs-words" x={22} y={y + 1} width={44 - i * 6} height={6} rx={3} />
+              <rect className="ovs-mark" x={74} y={y + 1} width={16} height={6} rx={3} />
+            </g>
+          ))}
+        </Screen>
+      </svg>
+      <span>Closed</span>
+      <span>Open</span>
+    </div>
   );
 }
 
 interface ScreenProps {
   readonly x: number;
-  readonly caption: string;
   /** What the overlay shows at the screen's left edge. */
   readonly children: ReactNode;
 }
 
-function Screen({ x, caption, children }: ScreenProps) {
+function Screen({ x, children }: ScreenProps) {
   return (
     <g transform={`translate(${x} 54)`}>
       <rect className="ovs-sky" width={218} height={148} rx={5} />
@@ -47,9 +49,6 @@ function Screen({ x, caption, children }: ScreenProps) {
       />
       {children}
       <rect className="ovs-frame" width={218} height={148} rx={5} />
-      <text x={109} y={176}>
-        {caption}
-      </text>
     </g>
   );
 }
