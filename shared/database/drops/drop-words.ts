@@ -31,7 +31,9 @@ export function dropCardLine({ reward, difficulty, rate }: DropSource): string {
   return joined(`${rateText(rate)} per kill`, rate > 0 && oddsText(rate));
 }
 
-function oddsText(percent: number): string {
+/** Two kills of three are neither one in two nor nearly every one: there the percentage says enough. */
+function oddsText(percent: number): string | false {
+  if (percent >= 95) return "nearly every kill";
   const kills = Math.round(100 / percent);
-  return kills <= 1 ? "nearly every kill" : `about 1 in ${numberText(kills)} kills`;
+  return kills > 1 && `about 1 in ${numberText(kills)} kills`;
 }

@@ -50,6 +50,7 @@ const CHANCE: DropSource = {
 test.each([
   [{ rate: 100 }, "every kill", "Every kill"],
   [{ rate: 99.96 }, "99.9 %", "99.9 % per kill\u00a0· nearly every kill"],
+  [{ rate: 72 }, "72.0 %", "72.0 % per kill"],
   [{ rate: 25 }, "25.0 %", "25.0 % per kill\u00a0· about 1 in 4 kills"],
   [{ rate: 9.999 }, "10.00 %", "10.00 % per kill\u00a0· about 1 in 10 kills"],
   [{ rate: 0.01 }, "0.010 %", "0.010 % per kill\u00a0· about 1 in 10,000 kills"],

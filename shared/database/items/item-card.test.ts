@@ -66,7 +66,11 @@ test("a card without an official one tells what the list knows", () => {
 });
 
 test("the official card goes first, and the other copies have their say", () => {
-  const copies = [SWORD, { ...SWORD, id: 7, sources: ["Quest", "Crafting"] }, { ...SWORD, id: 31 }];
+  const copies = [
+    SWORD,
+    { ...SWORD, id: 7, sources: ["Looted from monsters", "Quest"] },
+    { ...SWORD, id: 31 },
+  ];
   expect(itemCardModel(SWORD, AT_9, null, copies)).toMatchObject({
     name: "+9 Halaskar Greatsword",
     facts: "Item level 94 (+18)\u00a0· Requires level 45\u00a0· Gladiator",
@@ -74,7 +78,7 @@ test("the official card goes first, and the other copies have their say", () => 
     imprint: { title: "Soul imprint\u00a0· 2 of these", rows: [{ name: "HP", value: "40" }] },
     slots: "2 manastone slots\u00a0· Enhances to +15\u00a0· Breakthrough to +5",
     origin:
-      "From Expedition, Quest, Crafting\u00a0· 2 of 3 copies can be traded\u00a0· Ids\u00a07, 30, 31",
+      "From Expedition, monsters, Quest\u00a0· 2 of 3 copies can be traded\u00a0· Ids\u00a07, 30, 31",
   });
 });
 

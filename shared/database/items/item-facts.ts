@@ -31,9 +31,17 @@ const FACTS: {
   godStoneSlots: ["slots", counted("theostone slot")],
   maxEnchant: ["slots", level => level > 0 && `Enhances to +${level}`],
   maxExceed: ["slots", level => level > 0 && `Breakthrough to +${level}`],
-  sources: ["origin", sources => sources.length > 0 && `From ${sources.join(", ")}`],
+  sources: [
+    "origin",
+    sources => sources.length > 0 && `From ${sources.map(originName).join(", ")}`,
+  ],
   tradable: ["origin", canTrade => (canTrade ? "Can be traded" : "Cannot be traded")],
 };
+
+/** "monsters" for "Looted from monsters": the line has said "From". */
+function originName(source: string): string {
+  return source.replace(/^\w+ from /, "");
+}
 
 /** One of the lines, of whatever is known. */
 export function factLine(line: FactLine, item: Partial<FullItem>): string {
