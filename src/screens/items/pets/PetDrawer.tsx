@@ -1,3 +1,4 @@
+import { grouped } from "../../../../shared/database/list/grouped";
 import { npcPictureSrc } from "../../../../shared/database/npcs/npc-pictures";
 import {
   genusStats,
@@ -7,12 +8,14 @@ import {
 } from "../../../../shared/database/pets/pet-words";
 import type { PetMonster, PetRecord, PetsExtra } from "../../../../shared/database/pets/pets";
 import { joined } from "../../../../shared/database/words/words";
+import { zoneName } from "../../../../shared/database/words/zone-names";
 import type { MapRowRef } from "../../../../shared/map/rows";
 import { numberText } from "../../../../shared/words/numbers";
 import { CardHead } from "../../../controls/CardHead";
 import { CardList, CardPart } from "../../../database/CardParts";
 import { DbPicture } from "../../../database/DbPicture";
-import { mapRowLink, mapRowsLink } from "../../../database/links";
+import { mapRowLink } from "../../../database/links";
+import { mapLinkOf } from "../../../map/links";
 import { GoLink } from "../GoLink";
 import { DbDrawer } from "../kit/DbDrawer";
 import { UnconfirmedLine } from "../Unconfirmed";
@@ -27,7 +30,8 @@ interface PetDrawerProps {
 
 export function PetDrawer({ pet, extra, onClose }: PetDrawerProps) {
   const { name, genus, monsters, souls, map, unconfirmed } = pet;
-  const everySpawn = mapRowsLink(map);
+  // The map shows one zone at a time.
+  const spawns = [...grouped(map, ({ zone }) => zone)];
   return (
     <DbDrawer label={`${name}: pet`} onClose={onClose}>
       <CardHead
@@ -36,11 +40,19 @@ export function PetDrawer({ pet, extra, onClose }: PetDrawerProps) {
         about={joined(`${genus} genus`, petZonesText(pet))}
       />
       {unconfirmed && <UnconfirmedLine why={unconfirmed} />}
-      {everySpawn && (
+      {spawns.length > 0 && (
         <div className="db-links">
-          <GoLink to={everySpawn} title="Every spawn of its monsters on the Interactive Map">
-            Show every spawn on the map ›
-          </GoLink>
+          {spawns.map(([zone, markers]) => (
+            <GoLink
+              key={zone}
+              to={mapLinkOf({ rows: markers.map(({ row }) => [zone, row]) })}
+              title="Every spawn of its monsters on the Interactive Map"
+            >
+              {spawns.length === 1
+                ? "Show every spawn on the map ›"
+                : `Show every spawn in ${zoneName(zone)} ›`}
+            </GoLink>
+          ))}
         </div>
       )}
       <CardPart title={`Its monsters · ${numberText(monsters.length)}`}>
