@@ -22,15 +22,15 @@ export const SECTIONS: Readonly<Record<DatabaseSub, Section>> = {
   skins: section("Skins", async () => (await import("./skins/SkinsView")).SkinsView),
   monoliths: section(
     "Monoliths",
-    async () => (await import("./monoliths/WorldObjectsView")).WorldObjectsView,
+    async () => (await import("./places/WorldObjectsView")).WorldObjectsView,
   ),
   nightmare: section(
     "Nightmare",
-    async () => (await import("./nightmare/NightmareView")).NightmareView,
+    async () => (await import("./bosses/NightmareView")).NightmareView,
   ),
   awakening: section(
     "Awakening",
-    async () => (await import("./awakening/AwakeningView")).AwakeningView,
+    async () => (await import("./bosses/AwakeningView")).AwakeningView,
   ),
   npcs: section("NPCs", async () => (await import("./npcs/NpcsView")).NpcsView),
   gathering: section(

@@ -20,7 +20,7 @@ import { VirtualTable } from "../kit/VirtualTable";
 import { TraceAreas } from "./TraceAreas";
 import { WorldObjectFilterBar } from "./WorldObjectFilterBar";
 import { WorldObjectHead, WorldObjectRow } from "./WorldObjectRow";
-import "./monoliths.css";
+import "./places.css";
 
 const WORLD_OBJECTS_CREDIT = sourceNote(
   "Places: the Interactive Map’s, from the community’s open map data under its non-commercial licence · the community’s tables of the Global client · map pins by NC",

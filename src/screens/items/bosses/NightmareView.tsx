@@ -9,13 +9,13 @@ import {
 import { sourceNote } from "../../../../shared/database/words/source-note";
 import { countText, joined } from "../../../../shared/database/words/words";
 import { dbLink } from "../../../database/links";
-import { BossToolbar } from "../bosses/BossToolbar";
 import { DB_CHUNKS } from "../chunks";
 import { loaded } from "../kit/loaded";
 import { CountLine, SectionMain } from "../kit/SectionMain";
 import { filterMemory, useSectionFilters } from "../kit/section-filters";
 import { useLinkedSearch } from "../kit/use-linked-search";
 import { VirtualGrid } from "../kit/VirtualGrid";
+import { BossToolbar } from "./BossToolbar";
 import { NightmareTile } from "./NightmareTile";
 
 const NIGHTMARE_CREDIT = sourceNote(

@@ -10,12 +10,13 @@ import { sourceNote } from "../../../../shared/database/words/source-note";
 import { countText, joined } from "../../../../shared/database/words/words";
 import { numberText } from "../../../../shared/words/numbers";
 import { dbLink } from "../../../database/links";
-import { BossToolbar } from "../bosses/BossToolbar";
 import { DB_CHUNKS } from "../chunks";
 import { loaded } from "../kit/loaded";
 import { CountLine, SectionMain } from "../kit/SectionMain";
 import { filterMemory, useSectionFilters } from "../kit/section-filters";
 import { useLinkedSearch } from "../kit/use-linked-search";
+import { VirtualList } from "../kit/VirtualList";
+import { BossToolbar } from "./BossToolbar";
 import { Tower } from "./Tower";
 import "./awakening.css";
 
@@ -32,7 +33,7 @@ export const AwakeningView = loaded(
 
 function Awakening({ rows: towers }: DbChunks["awakening"]) {
   const navigate = useNavigate();
-  const { filters, field, searchFor } = useSectionFilters(memory);
+  const { filters, field, clear, searchFor } = useSectionFilters(memory);
   useLinkedSearch(searchFor);
   const shown = useMemo(() => filterAwakening(towers, filters), [towers, filters]);
   const tiers = towers.flatMap(tower => tower.tiers);
@@ -56,14 +57,24 @@ function Awakening({ rows: towers }: DbChunks["awakening"]) {
         >
           Click a tier for its boss’s rows on NPCs
         </CountLine>
-        {shown.length === 0 && <p className="db-empty">No tower matches this search.</p>}
-        <ul className="db-towers" aria-label="Awakening towers">
-          {shown.map(tower => (
-            <li key={tower.tower}>
-              <Tower tower={tower} onPick={name => void navigate(dbLink("npcs", name))} />
-            </li>
-          ))}
-        </ul>
+        {shown.length > 0 ? (
+          <ul className="db-towers" aria-label="Awakening towers">
+            {shown.map(tower => (
+              <li key={tower.tower}>
+                <Tower tower={tower} onPick={name => void navigate(dbLink("npcs", name))} />
+              </li>
+            ))}
+          </ul>
+        ) : (
+          <VirtualList
+            rows={shown}
+            rowKey={({ tower }) => tower}
+            label="Awakening towers"
+            row={() => null}
+            empty="No tower matches this search."
+            onClear={clear}
+          />
+        )}
       </SectionMain>
     </>
   );
