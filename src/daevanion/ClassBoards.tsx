@@ -29,8 +29,11 @@ interface ClassBoardsProps {
   /** Why a board isn't open to the character yet; null when it is. */
   readonly locked?: (board: Board) => string | null;
   readonly preview?: (board: Board) => BoardPreview | null;
-  /** Stands above the board in view. */
-  readonly top?: (board: Board) => ReactNode;
+  /** Stands above the board in view, and may put other nodes in the place of its own. */
+  readonly top?: (
+    board: Board,
+    replace: (nodeIds: readonly number[], words: string) => void,
+  ) => ReactNode;
   /** Stands above the board's tools. */
   readonly panelExtra?: ReactNode;
 }
@@ -66,7 +69,7 @@ export function ClassBoards(props: ClassBoardsProps) {
         counts={counts ?? (board => `${idsOf(board).length}/${board.nodes.length - 1}`)}
         locked={locked}
       />
-      {top?.(board)}
+      {top?.(board, (nodeIds, words) => changes.replace(board, nodeIds, words))}
       {lockWords && (
         <p className="board-lock">
           {board.name}: {lockWords.toLowerCase()}. The fill leaves it as it is; it can still be

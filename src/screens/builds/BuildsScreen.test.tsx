@@ -221,6 +221,9 @@ test("a board is tried on the user's own set, which is not replaced unasked", as
   await go("/builds/templar");
   await screen.findByText(/^The set/);
   expect(screen.queryByText(/^Copied from/)).toBeNull();
+  for (const step of ["Bring it back", "Undo", "Bring it back"]) await press(step);
+  expect(open()).toEqual(mine);
+  expect(screen.queryByRole("button", { name: "Bring it back" })).toBeNull();
 });
 
 test("where the stagger-only skill stands holds for every build", async () => {

@@ -13,8 +13,6 @@ interface TriedBoard {
   readonly buildId: string;
   /** The build's name. */
   readonly name: string;
-  /** The user's own open nodes, whose place it took. */
-  readonly before: readonly number[];
 }
 
 /** The build's board that the class's page is about to show. */

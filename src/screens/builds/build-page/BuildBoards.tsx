@@ -15,6 +15,7 @@ import { BoardTabs } from "../../../daevanion/BoardTabs";
 import { useDaevanion } from "../../../daevanion/daevanion-store";
 import { buildBoards, type OpenBoard } from "../build-skills";
 import { CLASS_PAGE_VIEW, shownBoardOf, TRIED_BOARD } from "../class-page-memory";
+import { keepReplaced } from "../replaced-boards";
 import { SectionHeading } from "../SectionHeading";
 import { useBoardSet } from "../use-board-set";
 
@@ -97,7 +98,7 @@ function TryBoard({ build, owner, board: { board, open } }: TryBoardProps) {
   const navigate = useNavigate();
   const [isAsked, setAsked] = useState(false);
   const isReady = useDaevanion().status !== "loading";
-  const { set, open: mine, change } = useBoardSet(owner.key);
+  const { set, setId, open: mine, change } = useBoardSet(owner.key);
   const own = mine[board.id] ?? [];
   const isSame = own.join() === open.join();
 
@@ -106,6 +107,10 @@ function TryBoard({ build, owner, board: { board, open } }: TryBoardProps) {
       setAsked(true);
       return;
     }
+    keepReplaced({
+      ...{ setId, boardId: board.id, buildId: build.id, name: build.name },
+      ...{ before: own, after: open },
+    });
     change({ [board.id]: open });
     shownBoardOf(owner.key).choose(board.id);
     CLASS_PAGE_VIEW.choose("daevanion");
@@ -114,7 +119,6 @@ function TryBoard({ build, owner, board: { board, open } }: TryBoardProps) {
       boardId: board.id,
       buildId: build.id,
       name: build.name,
-      before: isSame ? [] : own,
     });
     void navigate(classPath(owner.key));
   }

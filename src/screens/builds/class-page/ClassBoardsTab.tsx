@@ -11,6 +11,7 @@ import { costShareWords } from "../../../daevanion/node-words";
 import { useKeptChoice } from "../../../use-kept-choice";
 import { useBuildSettings } from "../builds-store";
 import { shownBoardOf, TRIED_BOARD } from "../class-page-memory";
+import { useReplacedBoards } from "../replaced-boards";
 import { useBoardSet } from "../use-board-set";
 import { useBuilds } from "../use-builds";
 
@@ -19,7 +20,8 @@ export function ClassBoardsTab({ owner }: { readonly owner: ClassRecord }) {
   const navigate = useNavigate();
   const { status } = useDaevanion();
   const { set, setId, open, change } = useBoardSet(owner.key);
-  const { view, tried, leave, drop } = useTriedBoard(owner.key);
+  const { view, tried, leave } = useTriedBoard(owner.key);
+  const { replacedAt, goOn } = useReplacedBoards(setId, open);
   const [boardId, setBoardId] = useKeptChoice(shownBoardOf(owner.key));
   const boards = boardsOfClass(owner);
 
@@ -58,6 +60,7 @@ export function ClassBoardsTab({ owner }: { readonly owner: ClassRecord }) {
         open={open}
         onSet={(boardId, nodeIds, isWhole) => {
           if (isWhole) leave();
+          else goOn(boardId);
           change({ [boardId]: nodeIds });
         }}
         at={Math.max(
@@ -66,59 +69,58 @@ export function ClassBoardsTab({ owner }: { readonly owner: ClassRecord }) {
         )}
         onAt={show}
         counts={board => costShareWords(board, open[board.id] ?? [])}
-        top={board =>
-          tried?.boardId === board.id && (
-            <p className="bl-tried" role="status">
-              <span>
-                {tried.isLeft ? (
-                  <>
-                    Your own board can come back, as it was before <b>{tried.name}</b>
-                  </>
-                ) : (
-                  <>
-                    Copied from <b>{tried.name}</b>: change it as you like
-                    {tried.before.length > 0 && ", your own board can come back"}
-                  </>
+        top={(board, replace) => {
+          const own = replacedAt(board.id);
+          const isTried = tried?.boardId === board.id;
+          const build = isTried ? tried : own;
+          return (
+            build && (
+              <p className="bl-tried" role="status">
+                <span>
+                  {isTried ? (
+                    <>
+                      Copied from <b>{build.name}</b>: change it as you like
+                      {own && ", your own board can come back"}
+                    </>
+                  ) : (
+                    <>
+                      Your own board can come back, as it was before <b>{build.name}</b>
+                    </>
+                  )}
+                </span>
+                {own && (
+                  <button
+                    type="button"
+                    className="btn btn-s"
+                    onClick={() => replace(own.before, "your own board is back")}
+                  >
+                    Bring it back
+                  </button>
                 )}
-              </span>
-              {tried.before.length > 0 && (
                 <button
                   type="button"
                   className="btn btn-s"
-                  onClick={() => {
-                    change({ [board.id]: tried.before });
-                    drop();
-                  }}
+                  onClick={() => void navigate(buildPath(owner.key, build.buildId))}
                 >
-                  Bring it back
+                  Back to the build
                 </button>
-              )}
-              <button
-                type="button"
-                className="btn btn-s"
-                onClick={() => void navigate(buildPath(owner.key, tried.buildId))}
-              >
-                Back to the build
-              </button>
-            </p>
-          )
-        }
+              </p>
+            )
+          );
+        }}
       />
     </div>
   );
 }
 
-/**
- * The build's board that the player came here to try: brought into sight once, told of until he leaves
- * it. The board whose place it took can come back as long as the page is open.
- */
+/** The build's board that the player came here to try: brought into sight once, told of until he leaves it. */
 function useTriedBoard(classKey: string) {
   const builds = useBuilds();
   const isRead = useBuildSettings().status === "ready";
   const view = useRef<HTMLDivElement>(null);
   const [tried, setTried] = useState(() => {
     const triedFrom = TRIED_BOARD.now();
-    return triedFrom?.classKey === classKey ? { ...triedFrom, isLeft: false } : null;
+    return triedFrom?.classKey === classKey ? triedFrom : null;
   });
   const isNew = useRef(tried !== null);
 
@@ -135,7 +137,5 @@ function useTriedBoard(classKey: string) {
   }, []);
 
   const isThere = !isRead || builds.some(({ id }) => id === tried?.buildId);
-  const drop = () => setTried(null);
-  const leave = () => setTried(tried?.before.length ? { ...tried, isLeft: true } : null);
-  return { view, tried: isThere ? tried : null, leave, drop };
+  return { view, tried: isThere ? tried : null, leave: () => setTried(null) };
 }
