@@ -252,6 +252,24 @@ test("a skill that is left out leaves the bar, and comes back as it was", () => 
   expect(level().value).toBe("16");
 });
 
+test("several skills that are left out come back as they stood, in any order", () => {
+  show(null);
+  const names = ["Keen Strike", "Rending Blow", "Leaping Slam"];
+  const cells = ["its own skill", "row 1 above it", "row 2 above it"];
+  for (const [row, name] of names.entries()) {
+    press(`${name}: pick it to place it`);
+    press(new RegExp(`^Key 1, ${cells[row]}: empty`));
+  }
+  const tick = (name: string) => fireEvent.click(screen.getByRole("checkbox", { name }));
+  for (const order of ["Keen Strike, Rending Blow", "Rending Blow, Keen Strike"]) {
+    for (const name of order.split(", ")) tick(name);
+    for (const name of order.split(", ")) tick(name);
+    for (const [row, name] of names.entries()) {
+      expect(button(new RegExp(`^Key 1, ${cells[row]}: ${name}`))).toBeTruthy();
+    }
+  }
+});
+
 test("leaving asks first once something has changed", () => {
   const router = show(null);
   type(/^Name\d/, "X");

@@ -6,7 +6,7 @@ import { LIMITS } from "../../../../shared/builds/limits";
 import { categoryWord, specsOf } from "../../../../shared/builds/skill-words";
 import type { ClassRecord, ClassSkillRecord } from "../../../../shared/catalog/class-records";
 import { buildSkillMap } from "../build-skills";
-import { placeOf, removeFromStack } from "../hotbar/places";
+import { placeOf, removeFromStack, returnToStack } from "../hotbar/places";
 import { SkillPicture } from "./SkillPicture";
 import { SpecsPicker } from "./SpecsPicker";
 import { Stepper } from "./Stepper";
@@ -20,9 +20,8 @@ interface SkillsEditorProps {
 
 interface LeftSkill {
   readonly skill: BuildSkill;
-  /** The hotbar with it and without. */
-  readonly before: readonly HotbarSlot[];
-  readonly after: readonly HotbarSlot[];
+  /** Its key with all skills that were left out, as they stood. */
+  readonly slot: HotbarSlot | undefined;
 }
 
 /** Every skill of the class: whether the build takes it, its level and its specialisations. */
@@ -34,16 +33,22 @@ export function SkillsEditor({ owner, edited, onChange }: SkillsEditorProps) {
 
   function leave(skill: BuildSkill) {
     const place = placeOf(hotbar, skill.id);
-    const without = place ? removeFromStack(hotbar, place) : hotbar;
-    left.current.set(skill.id, { skill, before: hotbar, after: without });
-    onChange({ skills: skills.filter(({ id }) => id !== skill.id), hotbar: without });
+    const whole = [...left.current].reduce(
+      (bar, [id, { slot }]) => (slot ? returnToStack(bar, slot, id) : bar),
+      hotbar,
+    );
+    left.current.set(skill.id, { skill, slot: whole.find(({ key }) => key === place?.key) });
+    onChange({
+      skills: skills.filter(({ id }) => id !== skill.id),
+      hotbar: place ? removeFromStack(hotbar, place) : hotbar,
+    });
   }
   function take(id: number) {
-    const back = left.current.get(id);
+    const { skill = newlyTaken(id), slot } = left.current.get(id) ?? {};
+    left.current.delete(id);
     onChange({
-      skills: [...skills, back?.skill ?? newlyTaken(id)],
-      // Its place may have gone to another skill meanwhile.
-      hotbar: back?.after === hotbar ? back.before : hotbar,
+      skills: [...skills, skill],
+      hotbar: slot ? returnToStack(hotbar, slot, id) : hotbar,
     });
   }
   const set = (id: number, change: Partial<BuildSkill>) =>

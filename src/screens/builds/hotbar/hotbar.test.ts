@@ -3,7 +3,7 @@ import { type HotbarKey, type HotbarSlot, hotbarFrom } from "../../../../shared/
 import type { Macro } from "../../../../shared/builds/macros";
 import { firesWords, macroInstruction, macroSteps } from "../macros/macro-words";
 import { fallbackRows, keyRoles, rolesShown } from "./keys";
-import { placeOnHotbar, removeFromStack, setCondition } from "./places";
+import { placeOnHotbar, removeFromStack, returnToStack, setCondition } from "./places";
 
 const hotbarOf = (stacks: Partial<Record<HotbarKey, readonly number[]>>) =>
   hotbarFrom(
@@ -42,6 +42,16 @@ test("a skill is taken off, and its condition kept as it is typed", () => {
   expect([fallbackRows(BAR, false), fallbackRows(BAR, true), fallbackRows([], false)]).toEqual([
     3, 3, 0,
   ]);
+});
+
+test("a skill that comes back takes no other's place", () => {
+  const left: HotbarSlot = { key: "8", stack: [{ skillId: 4, condition: null }] };
+  const stackOf = (key: HotbarKey) =>
+    returnToStack(BAR, { ...left, key }, 4)
+      .find(slot => slot.key === key)
+      ?.stack.map(({ skillId }) => skillId);
+  expect(stackOf("8")).toEqual([1, 2, 3, 4]);
+  expect(stackOf("7")).toEqual([5, 6, 7, 8]);
 });
 
 const macro = (delays: readonly number[], fields: Partial<Macro> = {}): Macro => ({

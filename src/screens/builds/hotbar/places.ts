@@ -50,6 +50,27 @@ export function removeFromStack(
   return withStack(hotbar, key, stack => stack.toSpliced(row, 1));
 }
 
+/**
+ * Puts a skill back into the stack as it stood there, between those that still do. Where others took
+ * its place it comes after them, or stays off a key that is full.
+ */
+export function returnToStack(
+  hotbar: readonly HotbarSlot[],
+  { key, stack: old }: HotbarSlot,
+  skillId: number,
+): readonly HotbarSlot[] {
+  const place = old.findIndex(entry => entry.skillId === skillId);
+  const entry = old[place];
+  if (!entry || placeOf(hotbar, skillId)) return hotbar;
+  return withStack(hotbar, key, stack => {
+    if (stack.length >= stackMaxOf(key)) return stack;
+    const rows = stack.map(({ skillId }) => old.findIndex(entry => entry.skillId === skillId));
+    const below = rows.findLastIndex(row => row >= 0 && row < place);
+    const isAmongOthers = rows.every(row => row < 0);
+    return stack.toSpliced(isAmongOthers ? stack.length : below + 1, 0, entry);
+  });
+}
+
 /** Takes the text as it is typed: whoever keeps the build cleans it. */
 export function setCondition(
   hotbar: readonly HotbarSlot[],
