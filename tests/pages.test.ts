@@ -162,6 +162,18 @@ test("the wheel scrolls the page and leaves the number in a field", async () => 
   expect(await field.inputValue()).toBe(before);
 });
 
+test("the keyboard goes through a bar that is always in sight without scrolling the page", async () => {
+  const page = await program.open("#/builds/templar/new");
+  const cancel = page.getByRole("button", { name: "Cancel" });
+  const placeOfPage = () => page.locator(".bl-body").evaluate(pane => pane.scrollTop);
+  await page.locator(".bl-body").evaluate(pane => pane.scrollTo({ top: 500 }));
+  await cancel.evaluate(button => button.focus({ preventScroll: true }));
+  await page.keyboard.press("Tab");
+  await page.keyboard.press("Shift+Tab");
+  expect(await cancel.evaluate(button => button === document.activeElement)).toBe(true);
+  expect(await placeOfPage()).toBe(500);
+});
+
 test("a post that a search found opens at the found word", async () => {
   const page = await program.open("#/notes");
   await page.setViewportSize({ width: 1380, height: 600 });
