@@ -14,7 +14,9 @@ export interface RequestDoors {
 
 /** Asks the publisher's services politely: whoever wants something, one request begins in a second. */
 export class RequestLine {
-  private lastTurn: Promise<unknown> = Promise.resolve();
+  /** Each begins its request. */
+  private readonly waiting: (() => void)[] = [];
+  private isServing = false;
   private lastAsk = Number.NEGATIVE_INFINITY;
   private readonly fetch: GuidedFetch;
 
@@ -22,30 +24,39 @@ export class RequestLine {
     this.fetch = guidedFetch(doors.fetch, host => PATCH_HOSTS.includes(host));
   }
 
-  /** The answer's JSON. The time it may take begins with its turn. */
-  async json(address: string): Promise<unknown> {
-    await this.turn();
+  /** The answer's JSON. The requests begin in the order of asking, but what the player looks at comes first. */
+  json(address: string, isLookedAt = false): Promise<unknown> {
+    return new Promise((answer, fail) => {
+      const begin = () => void this.ask(address).then(answer, fail);
+      if (isLookedAt) this.waiting.unshift(begin);
+      else this.waiting.push(begin);
+      if (!this.isServing) void this.serve();
+    });
+  }
+
+  private async ask(address: string): Promise<unknown> {
     const response = await this.fetch(address, {
       headers: {
         "user-agent": `Corvanta/${this.doors.version} (+${MAKER_SITE})`,
         accept: "application/json",
       },
+      // The time that it may take begins with its turn.
       signal: AbortSignal.timeout(TIMEOUT_MS),
     });
     return jsonAnswer(response);
   }
 
-  /** The requests begin in the order in which they were asked for. */
-  private turn(): Promise<void> {
-    const turn = this.lastTurn.then(async () => {
+  private async serve(): Promise<void> {
+    this.isServing = true;
+    while (this.waiting.length > 0) {
       const { now, sleep } = this.doors;
       // The clock may have been set back.
       const left = Math.min(REQUEST_GAP_MS, this.lastAsk + REQUEST_GAP_MS - now());
       if (left > 0) await sleep(left);
       this.lastAsk = now();
-    });
-    this.lastTurn = turn.catch(() => {});
-    return turn;
+      this.waiting.shift()?.();
+    }
+    this.isServing = false;
   }
 }
 

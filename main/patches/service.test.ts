@@ -322,6 +322,14 @@ test("silent boards are waited for side by side, and an opened post doesn't wait
   expect(opened.articles.find(({ id }) => id === post?.id)?.blocks).not.toBeNull();
 });
 
+test("an opened post is read before what a refresh still wants", async () => {
+  const patches = started();
+  const [post] = ofKind(await patches.ask({ sources: { korea: true } }), "korea");
+  asked();
+  await Promise.all([patches.ask(true), patches.ask({ body: post?.id })]);
+  expect(asked().slice(0, 2).join()).toContain(post?.id);
+});
+
 test("whoever looks while a board is read for the first time waits for it", async () => {
   const patches = started();
   await patches.get();
@@ -343,7 +351,10 @@ test("whoever looks while a board is read for the first time waits for it", asyn
 test("after months away no week of a regional board is missing", async () => {
   await started().ask({ sources: { korea: true } });
   now += 7 * 30 * DAY;
+  asked();
   const posted = ofKind(await started().get(), "korea").map(({ postedAt }) => Date.parse(postedAt));
+  // No further than to the first post that is kept.
+  expect(asked().filter(address => address.includes("update_ko/article/search"))).toHaveLength(2);
   expect(posted).toHaveLength(83);
   for (const [i, at] of posted.slice(1).entries()) {
     expect((posted[i] ?? 0) - at).toBeLessThan(8 * DAY);

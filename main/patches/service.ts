@@ -169,7 +169,7 @@ export class PatchNotesService {
     const post = postToRead(this.copy, id);
     if (post) {
       try {
-        const read = await this.publisher.body(post);
+        const read = await this.publisher.body(post, true);
         if (this.copy) this.copy = withText(this.copy, read);
         await this.keep();
       } catch (error) {
