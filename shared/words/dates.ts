@@ -14,10 +14,15 @@ export function dateWords(instant: number): string {
   return `${date.getDate()} ${MONTHS[date.getMonth()]} ${date.getFullYear()}`;
 }
 
-/** "5 Oct 2026" for a day or an instant; any other text as it stands. */
+/**
+ * "5 Oct 2026" for a day as it stands, and for an instant by the computer's own clock: a sale that ends
+ * early in UTC ends a day before in America. Any other text stays.
+ */
 export function dateText(date: string): string {
-  const [, year, month, day] = /^(\d{4})-(\d{2})-(\d{2})/.exec(date) ?? [];
+  const [, year, month, day, time] = /^(\d{4})-(\d{2})-(\d{2})(T)?/.exec(date) ?? [];
   if (!year || !month) return date;
+  const instant = time ? Date.parse(date) : Number.NaN;
+  if (!Number.isNaN(instant)) return dateWords(instant);
   return `${Number(day)} ${MONTHS[Number(month) - 1] ?? month} ${year}`;
 }
 

@@ -1,4 +1,4 @@
-import { dateText, dateWords } from "../../words/dates";
+import { dateText } from "../../words/dates";
 import { numberText } from "../../words/numbers";
 
 /** How often a thing may be bought. */
@@ -40,14 +40,9 @@ export function limitText(limit: PurchaseLimit | null | undefined): string | nul
 export function windowText({ from, to, open, fromWhen, toWhen }: SaleWindow): string {
   const after = fromWhen === "after maintenance" ? ` (${fromWhen})` : "";
   const before = toWhen === "before maintenance" ? ` (${toWhen})` : "";
-  const [start, end] = [from && dayText(from) + after, to && dayText(to) + before];
+  const [start, end] = [from && dateText(from) + after, to && dateText(to) + before];
   if (start && end) return `${start} to ${end}`;
   if (start) return open ? `From ${start}, no end set` : `From ${start}`;
   if (end) return `Until ${end}`;
   return open ? "At all times" : "No dates published";
-}
-
-/** An instant is told as the player's own day: a sale that ends early in UTC ends a day before in America. */
-function dayText(date: string): string {
-  return date.includes("T") ? dateWords(Date.parse(date)) : dateText(date);
 }

@@ -1,4 +1,4 @@
-import { dateText, dateWords } from "../../../shared/words/dates";
+import { dateText } from "../../../shared/words/dates";
 
 const DAY = /^\d{4}-\d{2}-\d{2}$/;
 
@@ -10,9 +10,7 @@ export function dayOf(text: string | null): string | null {
   return Number.isNaN(at) ? null : new Date(at).toISOString().slice(0, 10);
 }
 
-/** "3 Oct 2026"; "" for what is no date. An instant has its day by the computer's own clock. */
+/** "3 Oct 2026"; "" for what is no date. */
 export function buildDayWords(text: string | null): string {
-  if (!text || DAY.test(text)) return dateText(text ?? "");
-  const at = Date.parse(text);
-  return Number.isNaN(at) ? "" : dateWords(at);
+  return text && !Number.isNaN(Date.parse(text)) ? dateText(text) : "";
 }
