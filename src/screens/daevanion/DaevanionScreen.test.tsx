@@ -232,11 +232,9 @@ test("boards from the game replace nothing once the player is on the way to anot
   expect(router.state.location.pathname).toBe("/late");
   expect(setsOf("sorcerer")).toEqual([]);
 
-  // They wait for the next press.
   await act(() => router.navigate("/daevanion/cleric"));
   await pressImport();
   await waitFor(() => expect(openOf("sorcerer")).toEqual({ 62: [620114] }));
-  expect(bridge.getCharacterBoards).toHaveBeenCalledOnce();
   expect(router.state.location.pathname).toBe("/daevanion/sorcerer");
 });
 

@@ -7,14 +7,14 @@ import { officialRef } from "../../../shared/checklist/matches";
 import type { ChecklistCharacter } from "../../../shared/checklist/types";
 import { type BoardSet, MAX_SETS, newSetId } from "../../../shared/daevanion/board-sets";
 import { planOf } from "../../../shared/daevanion/settings";
-import type { CharacterBoards, LookupFailure } from "../../../shared/lookup/types";
+import { type CharacterBoards, type LookupFailure, REFUSED } from "../../../shared/lookup/types";
 import { counted } from "../../../shared/words/numbers";
+import { bridge } from "../../bridge";
 import { activeSet, activeSetBoards } from "../../daevanion/active-set";
 import { changeDaevanion, daevanionNow } from "../../daevanion/daevanion-store";
 import { usePathAhead } from "../../use-own-address";
 import { usePassing } from "../../use-passing";
 import { barsOf, byPool, openCountOf, spentByPool } from "./fill-scope";
-import { forgetGameBoards, readGameBoards } from "./game-boards";
 import { importBlockWords, importFailureWords } from "./import-words";
 import type { Say } from "./notice";
 import { DAEVANION_ROUTE, daevanionRoute } from "./route";
@@ -54,12 +54,14 @@ export function useGameImport(main: ChecklistCharacter | null, say: Say): GameIm
     const { key } = owner;
     if (!hasRoom(key)) return say({ words: FULL_WORDS, isWarning: true });
     setReading(true);
-    const answer = await readGameBoards(ref, owner.id);
+    const { region, serverId, characterId } = ref;
+    const answer = await bridge
+      .getCharacterBoards({ region, serverId, characterId }, owner.id)
+      .catch(() => REFUSED);
     setReading(false);
     const ahead = pathAhead();
-    // Nobody would see a plan go: the next press takes the answer.
+    // Nobody would see a plan go. The main process keeps the answer for the next press.
     if (!isShown.current || !ahead.startsWith(DAEVANION_ROUTE)) return;
-    forgetGameBoards();
     if (!answer.ok) {
       failed.show(answer.reason, FAILED_IMPORT_MS);
       return say({ words: importFailureWords(answer.reason, ref.name), isWarning: true });
