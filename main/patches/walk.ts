@@ -51,12 +51,12 @@ export async function readBoard(
     return { board, items, spanOldest, whole: false, walk: walk && { ...walk, read: now } };
   }
 
+  const goesOn = newest.hasMore && !older && walk !== null && isYoung(walk.at, now, board.walk);
+  const isKnown = ({ id }: BoardPost) => known.has(id);
   // After months away the newest page may hold new posts alone, with more of them behind it.
-  const isMet = board.kind === null || items.some(({ id }) => known.has(id));
-  const isWalking = walk !== null && isYoung(walk.at, now, board.walk);
-  const goesOn = newest.hasMore && !older && isWalking && isMet;
+  let isMet = goesOn && (board.kind === null || items.some(isKnown));
   const at = goesOn ? walk.at : now;
-  let next = goesOn ? walk.next : newest.hasMore && last ? last.id : null;
+  let next = isMet ? (walk?.next ?? null) : newest.hasMore && last ? last.id : null;
   let whole = !goesOn;
   for (let pages = 1; next !== null && pages < MAX_PAGES; pages++) {
     const before = await page(board, next).catch(error => {
@@ -66,8 +66,12 @@ export async function readBoard(
     const oldest = before?.items.at(-1);
     if (!before || (before.hasMore && !oldest)) break;
     items.push(...before.items);
-    if (!goesOn) spanOldest = Math.min(spanOldest, oldestOf(before.items));
+    if (!isMet) spanOldest = Math.min(spanOldest, oldestOf(before.items));
     next = before.hasMore && oldest ? oldest.id : null;
+    if (goesOn && !isMet && before.items.some(isKnown)) {
+      isMet = true;
+      next = walk.next;
+    }
     // Nothing where posts were announced ends the walk, but proves none of them gone.
     whole &&= oldest !== undefined;
   }
