@@ -205,6 +205,17 @@ describe("windows as Electron has them", () => {
     ]);
   });
 
+  test("an overlay that opens on a screen of another scale has its size there", async () => {
+    const closed = program.inSystem(PLATE, plate => {
+      return new Promise<void>(done => plate.once("closed", () => done()));
+    });
+    await program.inPage(APP, () => vael.setOverlay({ x: 2000, y: 100, shown: false }));
+    await closed;
+    await program.inPage(APP, () => vael.setOverlay({ shown: true }));
+    const bounds = await program.inSystem(PLATE, plate => plate.getBounds());
+    expect(bounds).toEqual({ x: 2000, y: 100, width: 360, height: 160 });
+  });
+
   test("an overlay shows once its page has drawn, at its size", async () => {
     const shown = () => program.inSystem(PLATE, plate => plate.isVisible() && plate.getBounds());
     // By then the window is ready.

@@ -75,6 +75,8 @@ export class ElectronWindow implements DesktopWindow {
         additionalArguments: [`--clock-shift=${source.clockShift}`],
       },
     });
+    // It was made on the main screen, and then moved: the other one may have another scale.
+    if (at) placeWindow(window, { ...at, ...size });
     // The page's own title would take its place.
     window.on("page-title-updated", event => event.preventDefault());
     guard(window, source, onLeave);

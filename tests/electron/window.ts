@@ -2,7 +2,7 @@ import { EventEmitter } from "node:events";
 import type { BrowserWindow, BrowserWindowConstructorOptions, Rectangle } from "electron";
 import { app } from "./app";
 import { Page } from "./page";
-import { displayMatching, type StandInDisplay } from "./screen";
+import { displayMatching, notebook, type StandInDisplay } from "./screen";
 
 type Stood = Pick<
   BrowserWindow,
@@ -64,8 +64,10 @@ export class StandInWindow extends EventEmitter implements Stood {
     super();
     app.mustBeReady("BrowserWindow");
     const { x = 100, y = 50, width = 800, height = 600 } = options;
-    this.display = displayMatching({ x, y, width, height });
-    this.pixels = this.display.toPixels({ x, y, width, height });
+    // It is made on the main screen, and then moved.
+    this.display = notebook;
+    this.pixels = notebook.toPixels({ x: 0, y: 0, width, height });
+    this.setBounds({ x, y });
     this.resizable = options.resizable ?? true;
     this.webContents = new Page(options.webPreferences ?? {});
     // The document is laid out; what its code draws comes later.
