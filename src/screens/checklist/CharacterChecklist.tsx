@@ -9,6 +9,7 @@ import type {
 import { countdownWords } from "../../../shared/words/spans";
 import type { ServerNames } from "../../checklist/character-words";
 import { HiddenList } from "../../controls/HiddenList";
+import { useFocusInSight } from "../../controls/use-focus-in-sight";
 import { useSame } from "../../keep-same";
 import type { Schedule } from "../../timers/use-schedule";
 import { CharacterHead } from "./characters/CharacterHead";
@@ -42,6 +43,7 @@ export const CharacterChecklist = memo((props: CharacterChecklistProps) => {
   const { key, name, server, custom, hidden } = character;
   const { region } = timerSettings;
   const { show } = settings;
+  useFocusInSight(Object.entries(character.priority).join());
 
   const form = useOpenForm(key);
   const openLookup = useOpenLookup();
