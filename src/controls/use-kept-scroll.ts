@@ -3,6 +3,14 @@ import { type RefCallback, useCallback } from "react";
 /** By the pane's name how far it was scrolled, and what it showed; for as long as the page lives. */
 const left = new Map<string, { readonly subject: string; readonly top: number }>();
 
+/** How long what stands further down may take to come. */
+const GROWTH_MS = 3_000;
+
+/** The pane begins at its top again. */
+export function forgetScroll(name: string): void {
+  left.delete(name);
+}
+
 /**
  * The ref of a tab's pane: whoever comes back to the tab finds the pane scrolled as it was left. With
  * another subject it begins at its top.
@@ -14,22 +22,29 @@ export function useKeptScroll(name: string, subject = ""): RefCallback<HTMLEleme
       const place = left.get(name);
       const top = place?.subject === subject ? place.top : 0;
       const listeners = new AbortController();
-      const options = { passive: true, signal: listeners.signal };
-      // What stands further down may come a moment later. By then the player may have scrolled on.
+      const { signal } = listeners;
+      // What stands further down may come a moment later. What comes after the player has gone on,
+      // wherever that was, is something else.
       const growth = new MutationObserver(goThere);
+      const wait = setTimeout(() => growth.disconnect(), GROWTH_MS);
       function goThere() {
         if (pane) pane.scrollTop = top;
         if (pane && pane.scrollTop > top - 1) growth.disconnect();
       }
       growth.observe(pane, { childList: true, subtree: true });
       for (const own of ["wheel", "pointerdown", "keydown"]) {
-        pane.addEventListener(own, () => growth.disconnect(), options);
+        window.addEventListener(own, () => growth.disconnect(), {
+          capture: true,
+          passive: true,
+          signal,
+        });
       }
       goThere();
       // Not when it goes: what has gone before it has let it shrink.
       const keep = () => void left.set(name, { subject, top: pane.scrollTop });
-      pane.addEventListener("scroll", keep, options);
+      pane.addEventListener("scroll", keep, { passive: true, signal });
       return () => {
+        clearTimeout(wait);
         growth.disconnect();
         listeners.abort();
       };
