@@ -32,6 +32,7 @@ function show(path: string) {
   render(<RouterProvider router={router} />);
   return {
     go: (to: string) => act(() => router.navigate(to)),
+    back: () => act(() => router.navigate(-1)),
     path: () => router.state.location.pathname,
   };
 }
@@ -99,6 +100,28 @@ test("whoever comes back to the tab finds the build that they left, and all clas
   await go("/builds");
   await screen.findByText("Pick a class");
   expect(path()).toBe("/builds");
+});
+
+test("the way back leads to where a class's page was left, and a build opened anew begins at its top", async () => {
+  const { go, back } = show("/builds/gladiator");
+  const pane = () => document.querySelector(".bl-body") as HTMLElement;
+  const scroll = (top: number) => {
+    pane().scrollTop = top;
+    fireEvent.scroll(pane());
+  };
+  const build = "/builds/gladiator/top-gladiator";
+  await button(/^New build/);
+  scroll(300);
+  await go(build);
+  expect(pane().scrollTop).toBe(0);
+  scroll(500);
+  await go("/builds/gladiator");
+  expect(pane().scrollTop).toBe(300);
+  await back();
+  expect(pane().scrollTop).toBe(500);
+  await go("/builds/gladiator");
+  await go(build);
+  expect(pane().scrollTop).toBe(0);
 });
 
 test("a figure's body ends at the margin, what reaches out goes beyond it", () => {

@@ -8,11 +8,11 @@ import {
   useEffectEvent,
   useState,
 } from "react";
-import { Navigate, useLocation } from "react-router";
+import { Navigate, useLocation, useNavigationType } from "react-router";
 import { classColourVar, PLAYABLE_CLASSES } from "../../../shared/catalog/classes";
 import { IS_SAMPLE_DATA, SAMPLE_DATA_WORDS } from "../../../shared/catalog/origin";
 import { BUILDS_ROUTE, parseBuildsPath } from "../../builds/routes";
-import { useKeptScroll } from "../../controls/use-kept-scroll";
+import { forgetScroll, useKeptScroll } from "../../controls/use-kept-scroll";
 import { keptChoice } from "../../use-kept-choice";
 import { useOwnAddress } from "../../use-own-address";
 import { ClassGrid } from "./grid/ClassGrid";
@@ -25,8 +25,11 @@ const CREDIT = "The official class list and character pages · NC’s class art"
 
 /** The classes, a class's page, a build or the editor: the address says which. */
 export function BuildsScreen() {
-  const place = parseBuildsPath(useKeptPath().split("/").slice(2).join("/"));
-  const pane = usePaneOf(`${place.key}/${place.buildId}/${place.action}`);
+  const path = useKeptPath();
+  const place = parseBuildsPath(path.split("/").slice(2).join("/"));
+  const { pathname } = useLocation();
+  const isPushed = useNavigationType() === "PUSH" && pathname === path;
+  const pane = usePaneOf(path, isPushed && place.buildId !== "");
   const owner = PLAYABLE_CLASSES.find(({ key }) => key === place.key);
   if (place.key && !owner) return <Navigate to={BUILDS_ROUTE} replace />;
   return (
@@ -71,15 +74,16 @@ function useKeptPath(): string {
   return path;
 }
 
-/** Another place begins at its top, and the keyboard goes on there. */
-function usePaneOf(place: string): RefCallback<HTMLElement> {
-  const keptScroll = useKeptScroll("builds", place);
+/** Each place is found as it was left, but a build opened anew begins at its top. The keyboard goes on there. */
+function usePaneOf(path: string, isOpened: boolean): RefCallback<HTMLElement> {
+  const keptScroll = useKeptScroll(path);
   return useCallback(
     pane => {
       // What led here is gone, and the focus with it: it lies on what is around the pane.
       if (document.activeElement?.contains(pane)) pane?.focus({ preventScroll: true });
+      if (isOpened) forgetScroll(path);
       return keptScroll(pane);
     },
-    [keptScroll],
+    [keptScroll, path, isOpened],
   );
 }
