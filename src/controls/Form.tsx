@@ -75,13 +75,15 @@ function Problem({ problem }: { readonly problem: FormProblem }) {
   const id = useId();
   const line = useRef<HTMLParagraphElement>(null);
   useEffect(() => {
-    showWhole(line.current);
-    const fields = line.current?.closest("form")?.elements;
-    const field = problem.field && fields?.namedItem(problem.field);
+    const form = line.current?.closest("form");
+    // Not who has turned to something else, and only comes back to the form.
+    const isAtWork = form?.contains(document.activeElement);
+    if (isAtWork) showWhole(line.current);
+    const field = problem.field && form?.elements.namedItem(problem.field);
     if (!(field instanceof HTMLElement)) return;
     const marks = { "aria-invalid": "true", "aria-describedby": id };
     for (const [name, value] of Object.entries(marks)) field.setAttribute(name, value);
-    field.focus();
+    if (isAtWork) field.focus();
     return () => {
       for (const name of Object.keys(marks)) field.removeAttribute(name);
     };

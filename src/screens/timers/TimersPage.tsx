@@ -1,11 +1,12 @@
 import "./TimersPage.css";
-import { type ReactNode, useDeferredValue, useMemo, useState } from "react";
+import { Activity, type ReactNode, useDeferredValue, useMemo, useState } from "react";
 import { allTimers } from "../../../shared/timers/custom-timers";
 import { zoneFor } from "../../../shared/timers/schedule";
 import { zoneWords } from "../../../shared/timers/time-words";
 import type { Timer, TimersView } from "../../../shared/timers/types";
 import { HiddenList } from "../../controls/HiddenList";
 import { SegmentedRadio } from "../../controls/SegmentedRadio";
+import { useFocusInSight } from "../../controls/use-focus-in-sight";
 import { useKeptScroll } from "../../controls/use-kept-scroll";
 import { useTimerStates } from "../../timers/use-timer-states";
 import { useNow } from "../../use-now";
@@ -39,6 +40,7 @@ export function TimersPage(props: TimersPageProps) {
   const isWhole = useWholePage();
   const { filter, shown, choose } = useShownChoice(hidden, isWhole);
   const shownLevel = useDeferredValue(level);
+  useFocusInSight(pinned.join());
 
   const serverZone = zoneFor("server", file, region);
   const kit = useCardKit(view, serverZone, change);
@@ -149,8 +151,8 @@ export function TimersPage(props: TimersPageProps) {
               link={shown.link}
               card={timer => <PendingCard key={timer.id} timer={timer} kit={kit} />}
             />
-            {/* Out of sight it keeps what the player has typed. */}
-            <section hidden={!showsOwn}>
+            {/* Out of sight it keeps what the player has typed, and hears no key. */}
+            <Activity mode={showsOwn ? "visible" : "hidden"}>
               <OwnTimers
                 kit={kit}
                 serverLabel={zoneWords(serverZone)}
@@ -158,7 +160,7 @@ export function TimersPage(props: TimersPageProps) {
                 timers={sections.custom}
                 card={timerCard}
               />
-            </section>
+            </Activity>
             {isEmpty && !showsOwn && <p className="tm-nothing">Nothing under this filter.</p>}
             <HiddenList
               className="tm-hidden"

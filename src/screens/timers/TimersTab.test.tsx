@@ -52,6 +52,20 @@ test("a timer that the main process refuses has the form's times in doubt", asyn
   expect((await screen.findByRole("alert")).textContent).toContain("Check the times");
 });
 
+test("Escape closes no form that another filter hides", async () => {
+  await openTab();
+  press("Add a timer");
+  fireEvent.change(screen.getByLabelText("Name"), { target: { value: "Raid" } });
+  press("Hourly");
+  await vi.waitFor(() => expect(screen.queryByRole("form")).toBeNull());
+  fireEvent.keyDown(document.body, { key: "Escape" });
+  press("Custom");
+  expect(((await screen.findByRole("form")) as HTMLFormElement).Name).toHaveProperty(
+    "value",
+    "Raid",
+  );
+});
+
 test("hiding a card leaves the focus on the next one, and a double click hides no other", async () => {
   await openTab();
   const [first, second] = document.querySelectorAll(".tm-card");
