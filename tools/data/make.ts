@@ -12,6 +12,7 @@
  */
 import { join, resolve } from "node:path";
 import { pathToFileURL } from "node:url";
+import type { ChunkName } from "../../shared/database/chunks";
 import { makeChanged, type Task } from "./make-changed";
 import { Slip } from "./tables";
 
@@ -21,6 +22,29 @@ interface Step {
   /** Files and folders that it reads without naming them in an import or a `new URL`. */
   readonly sources?: readonly string[];
 }
+
+/** The module that makes each section's file of the database tab. */
+const CHUNKS: Readonly<Record<ChunkName, string>> = {
+  titles: "database/titles",
+  pets: "database/pets",
+  npcs: "database/npcs",
+  nightmare: "database/nightmare",
+  awakening: "database/awakening",
+  dungeons: "database/dungeons",
+  gathering: "database/gathering",
+  wings: "database/wings",
+  skins: "database/skins",
+  quests: "database/quests",
+  passes: "database/passes",
+  lore: "database/lore",
+  store: "database/store",
+  achievements: "database/achievements",
+  shops: "database/shops",
+  legion: "database/legion",
+  "lore-index": "database/lore-index",
+  // Its things are markers, so it comes with the map's files.
+  "world-objects": "map",
+};
 
 const STEPS: readonly Step[] = [
   { module: "origin" },
@@ -46,29 +70,12 @@ const STEPS: readonly Step[] = [
     module: "event-pictures",
     sources: ["tools/data/art/events", "tools/data/art/tasks", "tools/data/art/rewards"],
   },
-  { module: "map" },
   { module: "maps" },
   { module: "database/items" },
   { module: "database/arcana-sets" },
   { module: "database/recipes" },
   { module: "database/drops" },
-  { module: "database/npcs" },
-  { module: "database/pets" },
-  { module: "database/nightmare" },
-  { module: "database/awakening" },
-  { module: "database/dungeons" },
-  { module: "database/gathering" },
-  { module: "database/wings" },
-  { module: "database/skins" },
-  { module: "database/quests" },
-  { module: "database/titles" },
-  { module: "database/achievements" },
-  { module: "database/legion" },
-  { module: "database/passes" },
-  { module: "database/shops" },
-  { module: "database/store" },
-  { module: "database/lore" },
-  { module: "database/lore-index" },
+  ...Object.values(CHUNKS).map(module => ({ module })),
 ];
 
 const ROOT = resolve(import.meta.dirname, "../..");
