@@ -81,7 +81,8 @@ test("a link brings a search into a section, which remembers it but not in the a
   const field = await screen.findByDisplayValue<HTMLInputElement>("glass");
   expect(field.value).toHaveLength(80);
   expect(router.state.location.search).toBe("");
-  expect(screen.getByRole("status").textContent).toBe("2 of 26 wings");
+  // The rows come a moment after the letters.
+  await screen.findByText("2 of 26 wings");
 
   await act(() => router.navigate("/items/pets"));
   await act(() => router.navigate("/items/wings"));

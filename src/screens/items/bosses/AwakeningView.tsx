@@ -14,7 +14,6 @@ import { DB_CHUNKS } from "../chunks";
 import { loaded } from "../kit/loaded";
 import { CountLine, SectionMain } from "../kit/SectionMain";
 import { filterMemory, useSectionFilters } from "../kit/section-filters";
-import { useLinkedSearch } from "../kit/use-linked-search";
 import { VirtualList } from "../kit/VirtualList";
 import { BossToolbar } from "./BossToolbar";
 import { Tower } from "./Tower";
@@ -33,8 +32,7 @@ export const AwakeningView = loaded(
 
 function Awakening({ rows: towers }: DbChunks["awakening"]) {
   const navigate = useNavigate();
-  const { filters, field, clear, searchFor } = useSectionFilters(memory);
-  useLinkedSearch(searchFor);
+  const { filters, field, clear } = useSectionFilters(memory);
   const shown = useMemo(() => filterAwakening(towers, filters), [towers, filters]);
   const tiers = towers.flatMap(tower => tower.tiers);
   const unconfirmed = tiers.filter(tier => tier.unconfirmed).length;

@@ -13,7 +13,6 @@ import { DB_CHUNKS } from "../chunks";
 import { loaded } from "../kit/loaded";
 import { CountLine, SectionMain } from "../kit/SectionMain";
 import { filterMemory, useSectionFilters } from "../kit/section-filters";
-import { useLinkedSearch } from "../kit/use-linked-search";
 import { VirtualGrid } from "../kit/VirtualGrid";
 import { BossToolbar } from "./BossToolbar";
 import { NightmareTile } from "./NightmareTile";
@@ -31,8 +30,7 @@ export const NightmareView = loaded(
 
 function Nightmare({ rows }: DbChunks["nightmare"]) {
   const navigate = useNavigate();
-  const { filters, field, clear, searchFor } = useSectionFilters(memory);
-  useLinkedSearch(searchFor);
+  const { filters, field, clear } = useSectionFilters(memory);
   const shown = useMemo(() => filterNightmare(rows, filters), [rows, filters]);
   const confirmed = rows.filter(({ unconfirmed }) => !unconfirmed).length;
 

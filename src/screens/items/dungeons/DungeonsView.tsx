@@ -14,7 +14,6 @@ import { useGateSource } from "../gates/gate-source";
 import { loaded } from "../kit/loaded";
 import { CountLine, SectionMain } from "../kit/SectionMain";
 import { filterMemory, useSectionFilters } from "../kit/section-filters";
-import { useLinkedSearch } from "../kit/use-linked-search";
 import { usePicked } from "../kit/use-picked";
 import { VirtualGrid } from "../kit/VirtualGrid";
 import { DungeonDrawer } from "./DungeonDrawer";
@@ -36,7 +35,6 @@ export const DungeonsView = loaded(
 function Dungeons({ rows }: DbChunks["dungeons"]) {
   const section = useSectionFilters(memory);
   const { filters, change, clear } = section;
-  useLinkedSearch(section.searchFor);
   const { picked, picking, close } = usePicked<DungeonRecord>();
   const source = useGateSource();
   const { itemLevel } = source;

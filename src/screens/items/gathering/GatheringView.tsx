@@ -24,7 +24,6 @@ import {
 import { loaded } from "../kit/loaded";
 import { CountLine, SectionMain } from "../kit/SectionMain";
 import { filterMemory, useSectionFilters } from "../kit/section-filters";
-import { useLinkedSearch } from "../kit/use-linked-search";
 import { VirtualTable } from "../kit/VirtualTable";
 import type { SectionProps } from "../section-props";
 import { GatherRow } from "./GatherRow";
@@ -42,8 +41,7 @@ export const GatheringView = loaded(
 );
 
 function Materials({ rows, index }: SectionProps & DbChunks["gathering"]) {
-  const { filters, field, isFiltered, clear, searchFor } = useSectionFilters(memory);
-  useLinkedSearch(searchFor);
+  const { filters, field, isFiltered, clear } = useSectionFilters(memory);
   const shown = useMemo(() => filterGathering(rows, filters), [rows, filters]);
   const placed = rows.filter(({ zones }) => zones.length > 0).length;
   const counts = new Map(valueCounts(rows, ({ kind }) => kind).map(it => [it.value, it.count]));

@@ -1,6 +1,9 @@
 import { useDeferredValue, useMemo } from "react";
 import { normaliseQuery } from "../../../../shared/database/list/search";
 import { type KeptChoice, keptChoice, useKeptChoice } from "../../../use-kept-choice";
+import { useLinkWord } from "../../../use-link-word";
+
+const LONGEST_LINKED_QUERY = 80;
 
 interface FilterRules<Filters> {
   /** Choices that "Clear filters" and a linked search leave alone. */
@@ -49,6 +52,7 @@ export interface SectionFilters<Filters> {
   readonly searchFor: (query: string) => void;
 }
 
+/** A link from elsewhere types a search into the section that it opens: `dbLink("pets", "Fen Lizard")`. */
 export function useSectionFilters<Filters extends { readonly query: string }>(
   memory: FilterMemory<Filters>,
 ): SectionFilters<Filters> {
@@ -64,6 +68,7 @@ export function useSectionFilters<Filters extends { readonly query: string }>(
     };
     return { change, searchFor, clear: () => searchFor("") };
   }, [memory, show]);
+  useLinkWord("q", text => actions.searchFor(text.slice(0, LONGEST_LINKED_QUERY)));
   return {
     filters,
     field: key => ({

@@ -16,7 +16,6 @@ import { DB_CHUNKS, useDbRows } from "../chunks";
 import { loaded } from "../kit/loaded";
 import { CountLine, SectionMain } from "../kit/SectionMain";
 import { filterMemory, useSectionFilters } from "../kit/section-filters";
-import { useLinkedSearch } from "../kit/use-linked-search";
 import { usePicked } from "../kit/use-picked";
 import { VirtualTable } from "../kit/VirtualTable";
 import type { SectionProps } from "../section-props";
@@ -39,7 +38,6 @@ export const NpcsView = loaded(DB_CHUNKS.npcs, { what: "NPCs", credit: NPCS_CRED
 function Npcs({ rows, index }: SectionProps & DbChunks["npcs"]) {
   const section = useSectionFilters(memory);
   const { filters, clear } = section;
-  useLinkedSearch(section.searchFor);
   const { picked, picking, close } = usePicked<NpcRecord>();
 
   const dropsIndex = useDropsIndex();

@@ -12,7 +12,6 @@ import { DB_CHUNKS } from "../chunks";
 import { loaded } from "../kit/loaded";
 import { CountLine, SectionMain } from "../kit/SectionMain";
 import { filterMemory, useSectionFilters } from "../kit/section-filters";
-import { useLinkedSearch } from "../kit/use-linked-search";
 import { usePicked } from "../kit/use-picked";
 import { VirtualGrid } from "../kit/VirtualGrid";
 import { PetDrawer } from "./PetDrawer";
@@ -30,7 +29,6 @@ export const PetsView = loaded(DB_CHUNKS.pets, { what: "pets", credit: PETS_CRED
 function Pets({ rows, extra }: DbChunks["pets"]) {
   const section = useSectionFilters(memory);
   const { filters, clear } = section;
-  useLinkedSearch(section.searchFor);
   const { picked, picking, close } = usePicked<PetRecord>();
   const shown = useMemo(() => filterPets(rows, filters), [rows, filters]);
 

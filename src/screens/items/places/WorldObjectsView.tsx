@@ -15,7 +15,6 @@ import { DB_CHUNKS, useDbRows } from "../chunks";
 import { loaded } from "../kit/loaded";
 import { CountLine, SectionMain } from "../kit/SectionMain";
 import { filterMemory, useSectionFilters } from "../kit/section-filters";
-import { useLinkedSearch } from "../kit/use-linked-search";
 import { VirtualTable } from "../kit/VirtualTable";
 import { TraceAreas } from "./TraceAreas";
 import { WorldObjectFilterBar } from "./WorldObjectFilterBar";
@@ -39,7 +38,6 @@ function WorldObjects({ rows, extra }: DbChunks["world-objects"]) {
   const navigate = useNavigate();
   const section = useSectionFilters(memory);
   const { filters, change, clear } = section;
-  useLinkedSearch(section.searchFor);
   const dungeons = dungeonByVariant(useDbRows("dungeons"));
   const shown = useMemo(() => filterWorldObjects(rows, filters), [rows, filters]);
 

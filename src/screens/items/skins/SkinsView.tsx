@@ -30,7 +30,6 @@ import {
 import { loaded } from "../kit/loaded";
 import { CountLine, SectionMain } from "../kit/SectionMain";
 import { filterMemory, useSectionFilters } from "../kit/section-filters";
-import { useLinkedSearch } from "../kit/use-linked-search";
 import { usePicked } from "../kit/use-picked";
 import { VirtualGrid } from "../kit/VirtualGrid";
 import { LOOKS_SOURCE } from "../looks/credit";
@@ -46,8 +45,7 @@ const KIND_CHOICES = SKIN_KINDS.map(value => ({ value, label: SKIN_KIND_LABELS[v
 export const SkinsView = loaded(DB_CHUNKS.skins, { what: "skins", credit: SKINS_CREDIT }, Skins);
 
 function Skins({ rows }: DbChunks["skins"]) {
-  const { filters, field, isFiltered, clear, searchFor } = useSectionFilters(memory);
-  useLinkedSearch(searchFor);
+  const { filters, field, isFiltered, clear } = useSectionFilters(memory);
   const { picked, pick, picking, close } = usePicked<SkinRecord>();
   const shown = useMemo(() => filterSkins(rows, filters), [rows, filters]);
 

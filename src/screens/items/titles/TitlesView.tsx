@@ -16,7 +16,6 @@ import { SwitchChip } from "../kit/Filters";
 import { loaded } from "../kit/loaded";
 import { CountLine, SectionMain } from "../kit/SectionMain";
 import { filterMemory, useSectionFilters } from "../kit/section-filters";
-import { useLinkedSearch } from "../kit/use-linked-search";
 import { VirtualTable } from "../kit/VirtualTable";
 import type { SectionProps } from "../section-props";
 import { OwnedTitles } from "./OwnedTitles";
@@ -42,7 +41,6 @@ const LoadedTitles = loaded(DB_CHUNKS.titles, { what: "titles", credit: TITLES_C
 function Titles({ rows }: DbChunks["titles"]) {
   const section = useSectionFilters(memory);
   const { filters, field, clear } = section;
-  useLinkedSearch(section.searchFor);
   const { mainCharacter } = useCharacters();
   const { page: character, isReading } = useCharacterPage(mainCharacter);
   const worn = useMemo(() => wornTitleIds(rows, character), [rows, character]);

@@ -15,7 +15,6 @@ import { ChipRow, FilterSearch, Filters, FilterTools, GradeChips } from "../kit/
 import { loaded } from "../kit/loaded";
 import { CountLine, SectionMain } from "../kit/SectionMain";
 import { filterMemory, useSectionFilters } from "../kit/section-filters";
-import { useLinkedSearch } from "../kit/use-linked-search";
 import { usePicked } from "../kit/use-picked";
 import { VirtualGrid } from "../kit/VirtualGrid";
 import { LOOKS_SOURCE } from "../looks/credit";
@@ -29,8 +28,7 @@ const memory = filterMemory<WingFilters>(WING_FILTER_DEFAULTS);
 export const WingsView = loaded(DB_CHUNKS.wings, { what: "wings", credit: WINGS_CREDIT }, Wings);
 
 function Wings({ rows }: DbChunks["wings"]) {
-  const { filters, field, isFiltered, clear, searchFor } = useSectionFilters(memory);
-  useLinkedSearch(searchFor);
+  const { filters, field, isFiltered, clear } = useSectionFilters(memory);
   const { picked, picking, close } = usePicked<WingRecord>();
   const shown = useMemo(() => filterWings(rows, filters), [rows, filters]);
 
