@@ -1,4 +1,4 @@
-import { useCallback, useDeferredValue, useMemo } from "react";
+import { useCallback, useMemo } from "react";
 import { noDrops } from "../../../../shared/database/drops/drops-index";
 import { type CopyRow, copyRows } from "../../../../shared/database/items/item-copies";
 import {
@@ -10,6 +10,7 @@ import type { ItemRecord } from "../../../../shared/database/items/items";
 import { countText } from "../../../../shared/database/words/words";
 import { numberText } from "../../../../shared/words/numbers";
 import { useDropsIndex } from "../../../database/drops/use-drops";
+import { Later } from "../../../Later";
 import { DropsFrom } from "../drops/DropsFrom";
 import { useDatabaseCredit } from "../kit/credit";
 import { CountLine, SectionMain } from "../kit/SectionMain";
@@ -32,12 +33,12 @@ const memory = filterMemory<ItemFilters>(ITEM_FILTER_DEFAULTS, {
 export function ItemsView({ index }: SectionProps) {
   useDatabaseCredit(ITEMS_CREDIT);
   const section = useSectionFilters(memory);
-  // What is read first shows first: the rows take as long again as all that is above them.
-  const isListed = useDeferredValue(true, false);
   return (
     <>
       <ItemFilterBar items={index.items} {...section} />
-      {isListed && <ItemList {...index} {...section} />}
+      <Later>
+        <ItemList {...index} {...section} />
+      </Later>
     </>
   );
 }

@@ -2,7 +2,7 @@ import combatPowerIcon from "#data/page-pictures/stat-combat-power.png";
 import itemLevelIcon from "#data/page-pictures/stat-item-level.png";
 import { classColour } from "../../../../shared/catalog/classes";
 import { gradeAttr, gradeShown } from "../../../../shared/database/words/grades";
-import type { Character } from "../../../../shared/lookup/types";
+import type { Character, LookupFailure } from "../../../../shared/lookup/types";
 import { regionName } from "../../../../shared/regions";
 import { MINUTE } from "../../../../shared/units";
 import { MONTHS } from "../../../../shared/words/dates";
@@ -15,16 +15,19 @@ import { SteadyButton } from "../../../controls/SteadyButton";
 import { RACE_WORDS } from "../../../lookup/race-words";
 import { useNow } from "../../../use-now";
 import { LOOKUP_MESSAGES } from "../reasons";
-import type { CharacterProfileProps } from "./CharacterProfile";
 import { numberOrDash } from "./numbers";
 
-export function ProfileHead({
-  character,
-  at,
-  refreshing,
-  failure,
-  onRefresh,
-}: CharacterProfileProps) {
+export interface ProfileHeadProps {
+  readonly character: Character;
+  /** When it was read, in milliseconds. */
+  readonly at: number;
+  readonly refreshing: boolean;
+  /** Why the last Refresh brought nothing. */
+  readonly failure: LookupFailure | null;
+  readonly onRefresh: () => void;
+}
+
+export function ProfileHead({ character, at, refreshing, failure, onRefresh }: ProfileHeadProps) {
   const now = useNow(MINUTE);
   const { name, level, className, race, serverName, legion, title } = character;
   const region = character.ref.region.toUpperCase();
