@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from "react";
 import { copyText } from "../../../clipboard";
-import { KeepButton } from "../../../controls/Question";
+import { Question } from "../../../controls/Question";
 import { usePassing } from "../../../use-passing";
 
 const COPIED_NOTE_MS = 2000;
@@ -28,15 +28,12 @@ export function OwnTimerTools({ code, onEdit, onDelete }: OwnTimerToolsProps) {
   return (
     <>
       {isAsking ? (
-        <div className="tm-own-tools">
-          <span className="tm-question">Delete this timer?</span>
-          <button type="button" className="btn btn-s btn-danger" onClick={onDelete}>
-            Delete
-          </button>
-          <KeepButton className="btn btn-s" onKeep={() => setAsking(false)}>
-            Keep
-          </KeepButton>
-        </div>
+        <Question
+          words="Delete this timer?"
+          confirm="Delete"
+          onConfirm={onDelete}
+          onKeep={() => setAsking(false)}
+        />
       ) : (
         <div className="tm-own-tools">
           <button type="button" className="btn btn-s" data-edit onClick={onEdit}>
