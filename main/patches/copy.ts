@@ -4,6 +4,7 @@ import { ARTICLE_ID } from "./answers";
 import { keptArticle } from "./article";
 import { BOARDS } from "./boards";
 import { isRegional, roomForPosts } from "./newest-posts";
+import type { BoardWalk } from "./walk";
 
 export const MAX_QUIET = 300;
 
@@ -27,16 +28,6 @@ export interface PatchNotesCopy {
 
 /** By the boards' aliases. */
 export type Paging = Readonly<Partial<Record<string, BoardWalk>>>;
-
-/** How far a board was read, from its newest page to older ones. */
-export interface BoardWalk {
-  /** The oldest post so far; null when there is no older one. */
-  readonly next: string | null;
-  /** When it began at the newest page, ms. */
-  readonly at: number;
-  /** When the board was last read; older copies don't say it. */
-  readonly read?: number;
-}
 
 export interface QuietNotice {
   readonly id: string;

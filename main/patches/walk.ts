@@ -1,10 +1,19 @@
 import { isYoung } from "../../shared/is-young";
 import type { BoardPage, BoardPost } from "./answers";
 import type { PatchBoard } from "./boards";
-import type { BoardWalk } from "./copy";
 
 const MAX_PAGES = 20;
 const NEWEST = "0";
+
+/** How far a board was read, from its newest page to older ones. */
+export interface BoardWalk {
+  /** The oldest post so far; null when there is no older one. */
+  readonly next: string | null;
+  /** When it began at the newest page, ms. */
+  readonly at: number;
+  /** When the board was last read; older copies don't say it. */
+  readonly read?: number;
+}
 
 /** What one read brought of a board. */
 export interface BoardRead {

@@ -11,7 +11,8 @@ import { tasksOf } from "../world/dungeon-tasks";
 import { GATES } from "../world/gates";
 import { INSTANCES, type Instance, type Variant } from "../world/instances";
 import { entranceMarker, sealMarker } from "../world/markers";
-import { MONSTERS, type Monster } from "../world/monsters";
+import type { Monster } from "../world/monster";
+import { MONSTERS } from "../world/monsters";
 import { writeChunk } from "./write-chunk";
 
 const BOSSES = grouped(

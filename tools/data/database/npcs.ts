@@ -5,7 +5,8 @@ import { portraitOf } from "../monsters/portraits";
 import { titleOfFieldBoss } from "../world/areas";
 import { BOSS_PORTRAITS } from "../world/boss-portraits";
 import { doubtOnMonster, standsUnseen } from "../world/doubts";
-import { MONSTERS, type Monster } from "../world/monsters";
+import type { Monster } from "../world/monster";
+import { MONSTERS } from "../world/monsters";
 import { SPAWNS } from "../world/spawns";
 import { writeChunk } from "./write-chunk";
 

@@ -2,7 +2,7 @@ import type { BossSchedule, MapRow } from "../../../shared/map/rows";
 import { portraitOf } from "../monsters/portraits";
 import { titleOfFieldBoss } from "../world/areas";
 import type { Ground } from "../world/land/land";
-import type { Monster } from "../world/monsters";
+import type { Monster } from "../world/monster";
 import { petFact } from "../world/pets";
 import { SPAWNS } from "../world/spawns";
 import { isDry, type Suits } from "./room";

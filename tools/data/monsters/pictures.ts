@@ -1,4 +1,5 @@
-import { MONSTERS, type Monster } from "../world/monsters";
+import type { Monster } from "../world/monster";
+import { MONSTERS } from "../world/monsters";
 import type { Portrayed } from "./look";
 import type { Silhouette } from "./silhouettes";
 

@@ -1,7 +1,8 @@
 import type { ForFaction } from "../../../shared/database/words/factions";
 import { type Amount, type Row, readRows } from "../tables";
 import { KIBELISKS } from "./areas";
-import { bossNamed, type Monster } from "./monsters";
+import type { Monster } from "./monster";
+import { bossNamed } from "./monsters";
 import { slug } from "./slugs";
 import { type Title, titlesNamed } from "./titles";
 import { factionOf } from "./zones";

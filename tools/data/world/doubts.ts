@@ -1,6 +1,6 @@
 import { AWAKENING_DIFFICULTIES } from "../../../shared/database/dungeons/bosses";
 import type { Instance, Variant } from "./instances";
-import type { Monster } from "./monsters";
+import type { Monster } from "./monster";
 
 /** Why something isn't sure to be on the Global servers; null where it is. */
 type Doubt = string | null;

@@ -1,6 +1,7 @@
 import { grouped } from "../../../shared/database/list/grouped";
 import { LINES } from "./gear";
-import { MONSTERS, type Monster } from "./monsters";
+import type { Monster } from "./monster";
+import { MONSTERS } from "./monsters";
 import type { Place } from "./places";
 import { SPAWNS } from "./spawns";
 

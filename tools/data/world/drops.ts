@@ -7,7 +7,7 @@ import { numberFrom } from "./ids";
 import type { Item } from "./item";
 import { ITEMS } from "./items";
 import { lookUp } from "./look-up";
-import type { Monster } from "./monsters";
+import type { Monster } from "./monster";
 import { originIn } from "./origins";
 import type { Place } from "./places";
 

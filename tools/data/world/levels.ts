@@ -1,6 +1,6 @@
 import { grouped } from "../../../shared/database/list/grouped";
 import { standsUnseen } from "./doubts";
-import type { Monster } from "./monsters";
+import type { Monster } from "./monster";
 
 /**
  * Several templates of one monster may stand in one place: no two of them have the same level, or nobody

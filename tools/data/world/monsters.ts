@@ -3,30 +3,14 @@ import type { NpcCategory } from "../../../shared/database/npcs/npcs";
 import { AREAS, type Area } from "./areas";
 import { floorOf } from "./floors";
 import { numberFrom } from "./ids";
-import type { Instance, Variant } from "./instances";
+import type { Instance } from "./instances";
 import { lairOf } from "./lairs";
 import { withLevelsApart } from "./levels";
 import { lookUp } from "./look-up";
+import type { Monster } from "./monster";
 import { NIGHTMARE_ZONES } from "./nightmare";
 import { NPCS, type Npc } from "./npcs";
 import { petGivers } from "./pet-givers";
-import type { Pet } from "./pets";
-
-/** An NPC with what the world says of it. What it drops stands in `drops.ts`. */
-export interface Monster extends Npc {
-  /** The kind of dungeon that a boss belongs to; null in the open world, and for everybody else. */
-  readonly category: NpcCategory | null;
-  /** Null where nobody knows it. */
-  readonly level: number | null;
-  /** Null outside the open zones. */
-  readonly area: Area | null;
-  /** Null outside dungeons. */
-  readonly instance: Instance | null;
-  /** The map of its dungeon that it stands in. */
-  readonly variant: Variant | null;
-  /** The pet that it gives. */
-  readonly pet: Pet | null;
-}
 
 /** All other dungeons are no more than that. */
 const CATEGORIES: Readonly<Partial<Record<DungeonKind, NpcCategory>>> = {

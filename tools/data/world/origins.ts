@@ -3,7 +3,7 @@ import { SOURCE_KINDS, type SourceKind } from "../../../shared/database/items/it
 import { readRows } from "../tables";
 import { BOSSES, LAST_BOSSES } from "./droppers";
 import { FAMILIES, type Family } from "./families";
-import type { Monster } from "./monsters";
+import type { Monster } from "./monster";
 import { PLACES, type Place } from "./places";
 
 /** The words that an item's sources are written with, each with its kind. */

@@ -3,7 +3,7 @@ import { grouped } from "../../../shared/database/list/grouped";
 import { isExpedition } from "./droppers";
 import { DROPS } from "./drops";
 import type { Item } from "./item";
-import type { Monster } from "./monsters";
+import type { Monster } from "./monster";
 import { originIn, SOURCES } from "./origins";
 import { RECIPES } from "./recipes";
 import { OFFERS, type Offer } from "./shops";

@@ -2,7 +2,8 @@ import { grouped } from "../../../shared/database/list/grouped";
 import type { ZoneKey } from "../../../shared/map/zones";
 import { AREAS, type Area } from "./areas";
 import { markerId, numberFrom } from "./ids";
-import { bossNamed, MONSTERS, type Monster, monsterWithId } from "./monsters";
+import type { Monster } from "./monster";
+import { bossNamed, MONSTERS, monsterWithId } from "./monsters";
 
 /** A monster that the map shows. The terrain says where its spots lie. */
 export interface Spawn {
