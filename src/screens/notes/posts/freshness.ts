@@ -1,4 +1,5 @@
 import type { PatchBoardName, PatchNotesView } from "../../../../shared/patches/types";
+import { joinWords } from "../../../../shared/words/join-words";
 import { agoText } from "../../../../shared/words/spans";
 import type { Busy } from "./use-patch-notes";
 
@@ -40,13 +41,11 @@ export function freshnessLine(
   }
   const silent = failed.flatMap(board => FAILED_NAMES[board] ?? []);
   if (silent.length > 0) {
-    const text = [ago && `Read ${ago}`, `${AND.format(silent)} did not answer`];
+    const text = [ago && `Read ${ago}`, `${joinWords(silent)} did not answer`];
     return { text: text.filter(Boolean).join(" · "), isWarning: true };
   }
   return ago === null ? null : { text: `Read ${ago}`, isWarning: false };
 }
-
-const AND = new Intl.ListFormat("en-GB");
 
 /** Without the Updates board nothing counts as read. */
 const FAILED_NAMES: Readonly<Partial<Record<PatchBoardName, string>>> = {
