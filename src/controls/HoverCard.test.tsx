@@ -78,12 +78,42 @@ test("a list that changes its order under a resting pointer changes no card", ()
   expect(shown()).toBe("second's card");
 });
 
+/** As the Tab key does. */
+function tabTo(name: string) {
+  fireEvent.keyDown(document.body, { key: "Tab" });
+  act(() => element(name).focus());
+}
+
+test("a row with the focus that changes its place keeps its card, and brings none back", () => {
+  render(list(["first", "second"]));
+  // React puts the row elsewhere and gives it the focus anew.
+  const putElsewhere = () => act(() => [element("first").blur(), element("first").focus()]);
+  tabTo("first");
+  putElsewhere();
+  expect(shown()).toBe("first's card");
+  fireEvent.keyDown(document.body, { key: "Escape" });
+  putElsewhere();
+  expect(shown()).toBeNull();
+  tabTo("second");
+  tabTo("first");
+  wait(HOVER_DELAY_MS);
+  fireEvent.keyDown(document.body, { key: " " });
+  fireEvent.scroll(document.body);
+  putElsewhere();
+  expect(shown()).toBeNull();
+  tabTo("second");
+  tabTo("first");
+  move("second");
+  move(null);
+  putElsewhere();
+  expect(shown()).toBeNull();
+});
+
 test("keyboard and pointer share one card: whichever moved last has it", () => {
   render(list(["first", "second"]));
   move("first");
   wait(HOVER_DELAY_MS);
-  fireEvent.keyDown(document.body, { key: "Tab" });
-  act(() => element("second").focus());
+  tabTo("second");
   expect(shown()).toBe("second's card");
   // The page has scrolled to it.
   fireEvent.scroll(document.body);
@@ -93,8 +123,8 @@ test("keyboard and pointer share one card: whichever moved last has it", () => {
   move("first");
   wait(HOVER_DELAY_MS);
   expect(shown()).toBe("first's card");
-  act(() => element("first").focus());
-  act(() => element("second").focus());
+  tabTo("first");
+  tabTo("second");
   expect(shown()).toBe("second's card");
   move("first");
   wait(HOVER_DELAY_MS);
@@ -103,7 +133,7 @@ test("keyboard and pointer share one card: whichever moved last has it", () => {
 
 test.each([
   ["pointer", () => move("outer")],
-  ["keyboard", () => act(() => element("outer").focus())],
+  ["keyboard", () => tabTo("outer")],
 ])("a card that the %s has asked for goes when the page scrolls", (_, ask) => {
   draw();
   ask();
@@ -173,8 +203,7 @@ test("the keyboard shows a card at once, a click never does", () => {
   act(() => element("outer").focus());
   expect(shown()).toBeNull();
   act(() => element("outer").blur());
-  fireEvent.keyDown(document.body, { key: "Tab" });
-  act(() => element("outer").focus());
+  tabTo("outer");
   expect(shown()).toBe("outer card");
   expect(element("outer").getAttribute("aria-describedby")).toBe(screen.getByRole("tooltip").id);
   fireEvent.keyDown(document.body, { key: "Escape" });
@@ -193,7 +222,7 @@ test("a control that inherits the focus shows no card", async () => {
     </div>
   );
   const { rerender } = render(list(["first", "second"]));
-  act(() => element("first").focus());
+  tabTo("first");
   expect(shown()).toBe("first's card");
   await act(async () => rerender(list(["second"])));
   expect(document.activeElement).toBe(element("second"));

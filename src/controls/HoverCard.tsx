@@ -58,20 +58,24 @@ function Card({ target, placement, children }: CardProps) {
   const id = useId();
   const card = useRef<HTMLDivElement>(null);
 
-  useLayoutEffect(() => {
+  const place = useCallback(() => {
     const element = card.current;
     if (!element) return;
-    const place = () => {
-      const around = surroundings(target, element);
-      const { x, y } = placement === "beside" ? placeBeside(around) : placeNear(around);
-      Object.assign(element.style, { left: `${x}px`, top: `${y}px`, visibility: "visible" });
-    };
+    const around = surroundings(target, element);
+    const { x, y } = placement === "beside" ? placeBeside(around) : placeNear(around);
+    Object.assign(element.style, { left: `${x}px`, top: `${y}px`, visibility: "visible" });
+  }, [target, placement]);
+  useLayoutEffect(() => {
     place();
     // Also tells once at the start, when a target reached by the keyboard has scrolled into view.
     const observer = new ResizeObserver(place);
-    observer.observe(element);
+    if (card.current) observer.observe(card.current);
     return () => observer.disconnect();
-  }, [target, placement]);
+  }, [place]);
+  // What has the focus may move along with its list, as a player's last casts do.
+  useLayoutEffect(() => {
+    if (target.contains(document.activeElement)) place();
+  });
 
   // It is read out with what has the focus.
   useEffect(() => {

@@ -23,6 +23,10 @@ let pointer: Spot | null = null;
 let resting: Spot | null = null;
 /** A text field clicked into counts as visibly focused, so the press has to be remembered. */
 let isByPress = false;
+/** What had the focus last. A row that changes its place in a list gets it anew, which asks for no card. */
+let focused: EventTarget | null = null;
+/** Whose card went with the focus: that one comes back with it. */
+let left: Element | null = null;
 /** The browser still scrolls what has just got the focus into sight. */
 let isArriving = false;
 
@@ -98,21 +102,27 @@ const HEARD: { readonly [Type in keyof WindowEventMap]?: (event: WindowEventMap[
   },
   keydown({ key }) {
     isByPress = false;
+    if (key === "Tab") focused = null;
     if (key === "Escape") hideCard();
   },
   focusin({ target }) {
-    if (isByPress || isFocusHanded() || !(target as Element).matches(":focus-visible")) return;
+    const next = targetAt(target);
+    const isAnew = target === focused && (!left || next !== left);
+    focused = target;
+    left = null;
+    if (isAnew || isByPress || isFocusHanded() || !(target as Element).matches(":focus-visible"))
+      return;
     pointed = null;
     isArriving = true;
     requestAnimationFrame(() => {
       isArriving = false;
     });
-    const next = targetAt(target);
     if (next) showCard(next);
     else hideCard();
   },
   focusout({ target, relatedTarget }) {
-    if (shown?.contains(target as Node) && !shown.contains(relatedTarget as Node | null))
-      hideCard();
+    if (!shown?.contains(target as Node) || shown.contains(relatedTarget as Node | null)) return;
+    left = shown;
+    hideCard();
   },
 };
