@@ -76,10 +76,15 @@ test("an arrow that leads nowhere scrolls the page, and one with Alt never leads
 test("one control is always the stop: the chosen, the last used, or what took its place", async () => {
   const { rerender } = render(<Group lines={GRID} />);
   expect(tabStops()).toEqual(["b"]);
+  const show = (group: GroupProps) => act(async () => rerender(<Group {...group} />));
+  // Until the group is entered, the stop goes with the choice.
+  await show({ lines: [["a"]] });
+  expect(tabStops()).toEqual(["a"]);
+  await show({ lines: GRID });
+  expect(tabStops()).toEqual(["b"]);
   screen.getByText("e").focus();
   focused().blur();
   expect(tabStops()).toEqual(["e"]);
-  const show = (group: GroupProps) => act(async () => rerender(<Group {...group} />));
   await show({ lines: GRID, off: "e" });
   expect(tabStops()).toEqual(["f"]);
   await show({ lines: [["f"]] });

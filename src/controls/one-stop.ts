@@ -23,6 +23,7 @@ export function oneStop(container: HTMLElement | null): (() => void) | undefined
   if (!container) return;
   let stops: HTMLElement[] = [];
   let current: HTMLElement | undefined;
+  let isEntered = false;
   const enterAt = (stop: HTMLElement | undefined) => {
     current = stop;
     for (const it of stops) {
@@ -31,14 +32,14 @@ export function oneStop(container: HTMLElement | null): (() => void) | undefined
     }
   };
   const readStops = () => {
-    const place = current ? stops.indexOf(current) : -1;
+    const place = isEntered && current ? stops.indexOf(current) : -1;
     stops = [...container.querySelectorAll<HTMLElement>(STOPS)].filter(
       it => it.getAttribute("tabindex") !== "-1" || groups.has(it),
     );
     // What has just come can have the focus already.
     const focused = stops.find(it => it === document.activeElement);
     if (focused) return enterAt(focused);
-    if (current && stops.includes(current)) return enterAt(current);
+    if (isEntered && current && stops.includes(current)) return enterAt(current);
     // What took the place of the one that has gone.
     enterAt(
       place < 0
@@ -51,7 +52,11 @@ export function oneStop(container: HTMLElement | null): (() => void) | undefined
   const listeners = new AbortController();
   const { signal } = listeners;
   const stopOf = (event: Event) => stops.find(stop => stop === event.target);
-  container.addEventListener("focusin", event => enterAt(stopOf(event) ?? current), { signal });
+  const enter = (event: Event) => {
+    isEntered = true;
+    enterAt(stopOf(event) ?? current);
+  };
+  container.addEventListener("focusin", enter, { signal });
   container.addEventListener(
     "keydown",
     event => {

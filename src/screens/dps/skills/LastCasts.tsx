@@ -24,15 +24,21 @@ export function LastCasts({ player }: LastCastsProps) {
         {casts.map(({ skill, at }, i) => {
           const name = castName(skill, player.skills);
           const age = casts.length > 1 ? i / (casts.length - 1) : 1;
+          const isNewest = i === casts.length - 1;
           // Two casts of one moment are told apart by their order.
           const before = casts.slice(0, i).filter(cast => cast.at === at).length;
           return (
             <li
               key={`${at} ${before}`}
               style={{ opacity: (0.5 + 0.5 * age).toFixed(2) }}
-              aria-current={i === casts.length - 1 || undefined}
+              aria-current={isNewest || undefined}
             >
-              <HoverCard card={() => <CastCard skill={skill} name={name} />} tabIndex={0} data-stop>
+              <HoverCard
+                card={() => <CastCard skill={skill} name={name} />}
+                tabIndex={0}
+                data-stop
+                data-first={isNewest || undefined}
+              >
                 <SkillIcon id={skill} name={name} size={20} title={name} />
               </HoverCard>
             </li>
