@@ -11,6 +11,7 @@ import {
 } from "../../../shared/patches/types";
 import { HOUR } from "../../../shared/units";
 import { bridge } from "../../bridge";
+import { forgetChoices } from "../../use-kept-choice";
 import { PatchNotesTab } from "./PatchNotesTab";
 
 const NOW = Date.parse("2026-11-19T18:00Z");
@@ -39,6 +40,7 @@ const listen = vi.spyOn(bridge, "onPatchNotes");
 beforeEach(() => {
   vi.useFakeTimers({ now: NOW });
   localStorage.clear();
+  forgetChoices();
   held = null;
   kept = EMPTY_PATCH_NOTES;
   view = {
@@ -294,6 +296,17 @@ test("another list shows the chosen post, wherever the list before was scrolled 
   await press("Refresh");
   expect(months.scrollTop).toBe(900 - 100 - 28);
   places.mockRestore();
+});
+
+test("who comes back from another tab finds the search and the post as they were", async () => {
+  await open();
+  await search("wings");
+  await press(/Notes e/);
+  cleanup();
+  await open();
+  expect(screen.getByRole<HTMLInputElement>("searchbox").value).toBe("wings");
+  expect(titles()).not.toContain("Notes b");
+  expect(reader().getAttribute("aria-label")).toBe("Notes e");
 });
 
 test("a picture that failed is asked for again when the tab opens anew", async () => {

@@ -14,12 +14,12 @@ import "./notes.css";
 
 const AGO_CLOCK_MS = 30_000;
 
-/** Each section keeps its search, its folds and its chosen entry until the tab is left. */
+/** Each section keeps its search, its folds and its chosen entry. */
 export function PatchNotesTab() {
   const [section, choose] = useSection();
   const now = useNow(AGO_CLOCK_MS);
   const notes = useGameNotes();
-  const versions = useNotesList();
+  const versions = useNotesList("versions");
   const [areSourcesOpen, setSourcesOpen] = useState(false);
   const isGame = section === "vael2";
   return (

@@ -1,13 +1,16 @@
-import { type ReactNode, useEffect, useMemo, useRef } from "react";
+import { type ReactNode, useMemo, useRef } from "react";
 import { firstPress } from "../../../controls/first-press";
 import { Icon } from "../../../controls/Icon";
 import { oneStop } from "../../../controls/one-stop";
 import { SearchBox } from "../../../controls/SearchBox";
+import { useKeptScroll } from "../../../controls/use-kept-scroll";
 import { stepThrough } from "../../../step-through";
 import { useSettled } from "../../../use-settled";
 import { byMonth, monthKey } from "./dates";
 import type { NotesEntry } from "./entry";
+import { useNews } from "./use-news";
 import { isMonthOpen, type NotesListState } from "./use-notes-list";
+import { useWholeAtFirst } from "./use-whole-at-first";
 import "./NotesList.css";
 
 interface NotesListProps<Entry> {
@@ -39,14 +42,14 @@ export function NotesList<Entry extends NotesEntry>({
   const settled = useSettled(entries, () => list.current, state.subject);
   const months = useMemo(() => byMonth(settled), [settled]);
   const shownMonth = shown && monthKey(shown);
+  const isWhole = useWholeAtFirst(label);
   const lastPicked = useRef(state.picked);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another list has it elsewhere.
-  useEffect(() => {
+  useNews(label, `${state.subject} ${state.picked} ${shown?.id}`, () => {
     const isPressed = state.picked !== lastPicked.current;
     lastPicked.current = state.picked;
     // What was pressed stays where the pointer is.
     if (!isPressed && list.current) showCurrent(list.current);
-  }, [state.subject, state.picked, shown?.id]);
+  });
   return (
     <section ref={list} className="card pn-list" aria-label={label} onKeyDown={moveToList}>
       <SearchBox
@@ -55,22 +58,28 @@ export function NotesList<Entry extends NotesEntry>({
         placeholder={placeholder}
         label={searchLabel}
       />
-      <div ref={oneStop} className="pn-months">
-        {months.map(({ key, label, entries }, place) => {
-          const isOpen = isMonthOpen(key, place, state, shownMonth);
-          return (
-            <section key={key} aria-label={label}>
-              <MonthHead label={label} isOpen={isOpen} onPress={() => state.fold(key, !isOpen)} />
-              {isOpen && (
-                <ul>
-                  {entries.map(entry => (
-                    <li key={entry.id}>{children(entry)}</li>
-                  ))}
-                </ul>
-              )}
-            </section>
-          );
-        })}
+      <div
+        ref={useKeptScroll(label, state.subject)}
+        className="pn-months"
+        data-whole={isWhole || undefined}
+      >
+        <div ref={oneStop}>
+          {months.map(({ key, label, entries }, place) => {
+            const isOpen = isMonthOpen(key, place, state, shownMonth);
+            return (
+              <section key={key} aria-label={label}>
+                <MonthHead label={label} isOpen={isOpen} onPress={() => state.fold(key, !isOpen)} />
+                {isOpen && (
+                  <ul>
+                    {entries.map(entry => (
+                      <li key={entry.id}>{children(entry)}</li>
+                    ))}
+                  </ul>
+                )}
+              </section>
+            );
+          })}
+        </div>
       </div>
     </section>
   );

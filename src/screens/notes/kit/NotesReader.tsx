@@ -1,5 +1,8 @@
-import { type ReactNode, useEffect, useRef } from "react";
+import { type ReactNode, useEffect, useLayoutEffect, useRef } from "react";
+import { useKeptScroll } from "../../../controls/use-kept-scroll";
 import { Highlighted } from "./Highlighted";
+import { useNews } from "./use-news";
+import { useWholeAtFirst } from "./use-whole-at-first";
 import "./NotesReader.css";
 
 interface NotesReaderProps {
@@ -34,10 +37,12 @@ export function NotesReader({
   children,
 }: NotesReaderProps) {
   const pane = useRef<HTMLDivElement>(null);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another text has other marks.
-  useEffect(() => {
+  const isWhole = useWholeAtFirst("reader");
+  const keepScroll = useKeptScroll("notes reader", id);
+  useLayoutEffect(() => keepScroll(pane.current), [keepScroll]);
+  useNews("marks", `${words.join(" ")} ${id} ${state}`, () => {
     if (words.length > 0 && pane.current) showFirstMark(pane.current);
-  }, [words, id, state]);
+  });
   const lastPicked = useRef(picked);
   useEffect(() => {
     const isNew = picked !== lastPicked.current;
@@ -51,7 +56,7 @@ export function NotesReader({
     <article className="card pn-reader" aria-label={title}>
       {/* Another entry begins at its top. */}
       {/* biome-ignore lint/a11y/noNoninteractiveTabindex: the keyboard scrolls it. */}
-      <div key={id} ref={pane} className="pn-pane" tabIndex={0}>
+      <div key={id} ref={pane} className="pn-pane" data-whole={isWhole || undefined} tabIndex={0}>
         {picture}
         <header>
           <h2 lang={language}>

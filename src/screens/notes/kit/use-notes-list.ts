@@ -1,4 +1,5 @@
 import { startTransition, useCallback, useEffect, useMemo, useState } from "react";
+import { keptChoices, useKeptChoice } from "../../../use-kept-choice";
 import { searchWords } from "./search";
 
 const SEARCH_PAUSE_MS = 200;
@@ -24,11 +25,22 @@ export interface NotesListState {
 
 type Folds = Readonly<Record<string, boolean>>;
 
-/** Months that were folded by hand are forgotten with every other search or filter. */
-export function useNotesList(filter = ""): NotesListState {
-  const [query, search] = useState("");
-  const [searched, setSearched] = useState("");
-  const [picked, pick] = useState<string | null>(null);
+const NO_FOLDS: Folds = {};
+const queryOf = keptChoices("");
+const pickedOf = keptChoices<string | null>(null);
+const foldedOf = keptChoices<{ readonly subject: string; readonly folds: Folds }>({
+  subject: "",
+  folds: NO_FOLDS,
+});
+
+/**
+ * Whoever looks something up in another tab while reading finds the list as it was. Months that were folded
+ * by hand are forgotten with every other search or filter.
+ */
+export function useNotesList(name: string, filter = ""): NotesListState {
+  const [query, search] = useKeptChoice(queryOf(name));
+  const [searched, setSearched] = useState(() => searchWords(query).join(" "));
+  const [picked, pick] = useKeptChoice(pickedOf(name));
   useEffect(() => {
     const pause = setTimeout(() => {
       // Two hundred entries are drawn piece by piece, so that typing goes on meanwhile.
@@ -39,12 +51,18 @@ export function useNotesList(filter = ""): NotesListState {
   const words = useMemo(() => (searched ? searched.split(" ") : []), [searched]);
 
   const subject = `${filter} ${searched}`;
-  const [folded, setFolded] = useState<{ subject: string; folds: Folds }>({ subject, folds: {} });
-  if (folded.subject !== subject) setFolded({ subject, folds: {} });
-  const fold = useCallback((month: string, isOpen: boolean) => {
-    setFolded(({ subject, folds }) => ({ subject, folds: { ...folds, [month]: isOpen } }));
-  }, []);
-  return { query, search, words, subject, picked, pick, folds: folded.folds, fold };
+  const [folded, setFolded] = useKeptChoice(foldedOf(name));
+  const isOther = folded.subject !== subject;
+  const folds = isOther ? NO_FOLDS : folded.folds;
+  useEffect(() => {
+    if (isOther) setFolded({ subject, folds: NO_FOLDS });
+  }, [isOther, subject, setFolded]);
+  const fold = useCallback(
+    (month: string, isOpen: boolean) =>
+      setFolded({ subject, folds: { ...folds, [month]: isOpen } }),
+    [subject, folds, setFolded],
+  );
+  return { query, search, words, subject, picked, pick, folds, fold };
 }
 
 /** The place counts from the newest month. */

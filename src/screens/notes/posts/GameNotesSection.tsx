@@ -2,6 +2,7 @@ import { useState } from "react";
 import type { PatchArticle } from "../../../../shared/patches/types";
 import { counted } from "../../../../shared/words/numbers";
 import { StatusPlate, WaitPlate } from "../../../controls/StatusPlate";
+import { useKeptScroll } from "../../../controls/use-kept-scroll";
 import { NoMatch } from "../kit/NoMatch";
 import { NotesList } from "../kit/NotesList";
 import { KindChips } from "./KindChips";
@@ -15,6 +16,7 @@ import type { GameNotes } from "./use-game-notes";
 export function GameNotesSection({ notes }: { readonly notes: GameNotes }) {
   const { view, list, posts, entries, shown } = notes;
   const places = usePlaces(posts);
+  const keptScroll = useKeptScroll("posts");
   if (posts.length === 0) {
     const isUnread = view?.error && view.fetchedAt === null;
     return (
@@ -33,7 +35,7 @@ export function GameNotesSection({ notes }: { readonly notes: GameNotes }) {
   return (
     <>
       <KindChips {...notes} />
-      <div className="pn-panes">
+      <div ref={keptScroll} className="pn-panes">
         <NotesList
           label="Patch notes"
           placeholder="Search titles and notes"

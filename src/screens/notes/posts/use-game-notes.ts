@@ -1,5 +1,6 @@
 import { useCallback, useEffect, useMemo, useState } from "react";
 import type { PatchArticle } from "../../../../shared/patches/types";
+import { keptChoice, useKeptChoice } from "../../../use-kept-choice";
 import { matchesWords } from "../kit/search";
 import { type NotesListState, useNotesList } from "../kit/use-notes-list";
 import { byKind, KIND_FILTERS, type KindFilter, kindCounts, visibleFilters } from "./kinds";
@@ -8,9 +9,10 @@ import { type PatchNotes, usePatchNotes } from "./use-patch-notes";
 import { type Reading, usePostReading } from "./use-post-reading";
 
 const NO_POSTS: readonly PatchArticle[] = [];
+const FILTER = keptChoice<KindFilter>("all");
 const NO_IDS: readonly string[] = [];
 
-/** All that the section of the game's notes shows and remembers while the tab is open. */
+/** All that the section of the game's notes shows and remembers. */
 export interface GameNotes extends PatchNotes {
   readonly list: NotesListState;
   readonly posts: readonly PatchArticle[];
@@ -30,12 +32,12 @@ export function useGameNotes(): GameNotes {
   useEffect(forgetFailedPictures, []);
   const notes = usePatchNotes();
   const posts = notes.view?.articles ?? NO_POSTS;
-  const [chosen, setFilter] = useState<KindFilter>("all");
+  const [chosen, setFilter] = useKeptChoice(FILTER);
   const filters = notes.view ? visibleFilters(notes.view.sources) : KIND_FILTERS;
   // The chip of a board that was switched off holds again once the board is back.
   const filter = filters.some(({ id }) => id === chosen) ? chosen : "all";
 
-  const notesList = useNotesList(filter);
+  const notesList = useNotesList("posts", filter);
   const { words, picked, subject } = notesList;
   const matched = useMemo(() => posts.filter(post => matchesWords(post, words)), [posts, words]);
   const counts = useMemo(() => kindCounts(matched), [matched]);

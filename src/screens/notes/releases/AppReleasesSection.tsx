@@ -1,6 +1,7 @@
 import { useMemo } from "react";
 import { LOGO_URL } from "../../../controls/logo";
 import { StatusPlate } from "../../../controls/StatusPlate";
+import { useKeptScroll } from "../../../controls/use-kept-scroll";
 import { Highlighted } from "../kit/Highlighted";
 import { NoMatch } from "../kit/NoMatch";
 import { NotesList } from "../kit/NotesList";
@@ -15,6 +16,7 @@ import "./releases.css";
 /** What each version of the program brought. */
 export function AppReleasesSection({ list }: { readonly list: NotesListState }) {
   const { words, picked, pick } = list;
+  const keptScroll = useKeptScroll("versions");
   const matched = useMemo(
     () => APP_RELEASE_LIST.filter(release => matchesWords(release, words)),
     [words],
@@ -29,7 +31,7 @@ export function AppReleasesSection({ list }: { readonly list: NotesListState }) 
   const shown =
     matched.find(({ id }) => id === picked) ?? defaultRelease(matched, INSTALLED_VERSION);
   return (
-    <div className="pn-panes pn-versions">
+    <div ref={keptScroll} className="pn-panes pn-versions">
       <NotesList
         label="Corvanta versions"
         placeholder="Search versions and notes"
