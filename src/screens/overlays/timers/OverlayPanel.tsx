@@ -88,8 +88,9 @@ function NextAlertLine({ name, left }: { readonly name: string; readonly left: n
   const when = inMinutes(left);
   return (
     <div title={`Next alert · ${name} · ${when}`}>
-      {"Next alert · "}
+      <span>Next alert</span>
       <span>
+        <i> · </i>
         <b className="cut">{name}</b> · {when}
       </span>
     </div>
