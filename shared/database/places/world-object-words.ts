@@ -32,9 +32,10 @@ export function worldObjectName({ name, kind, facts }: WorldObject): string {
   return facts.number === undefined ? label : `${label} ${facts.number}`;
 }
 
-/** "Stronghold · Verteron": a name says what a thing is only when it is made of its kind. */
+/** "Stronghold · Verteron", unless the name has said what it is. */
 export function worldObjectLine({ name, kind, zone }: WorldObject): string {
-  return joined(name && worldObjectKindText(kind), zoneName(zone));
+  const kindText = worldObjectKindText(kind);
+  return joined(name && name !== kindText && kindText, zoneName(zone));
 }
 
 /** What else there is to say: "in the air", "Leads to Draupnir Cave". */

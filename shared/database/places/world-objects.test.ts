@@ -46,6 +46,7 @@ test.each<[Partial<WorldObjectFilters>, ids: readonly string[]]>([
 test.each<[Partial<WorldObject>, name: string, line: string, facts: readonly string[]]>([
   [{ facts: { number: 6, height: "air" } }, "Empyrean trace 6", "Verteron", ["in the air"]],
   [{ name: "" }, "Empyrean trace", "Verteron", []],
+  [{ name: "Empyrean trace" }, "Empyrean trace", "Verteron", []],
   [
     { name: "Gate", dungeon: 1 },
     "Gate",
