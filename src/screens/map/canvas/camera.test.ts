@@ -101,7 +101,30 @@ test("beside a folded panel and in another window the whole zone fills the room,
   props.inset = 0;
   camera.panelMoved();
   expect(camera.pointOf(1500, 1500)).toEqual(before);
+  camera.fitZone();
+  expect(camera.look().zoom).toBeCloseTo(Math.log2(1000 / 2240));
+  props.inset = 500;
+  camera.flyTo(1500, 1500);
+  camera.panelMoved();
+  camera.fitZone();
+  expect(camera.look().zoom).toBeCloseTo(Math.log2((1316 - 500 - 24) / 2240));
 });
+
+test.each([-5, 5])(
+  "as far as the zoom goes (%i), another window and back leave the land where it is",
+  step => {
+    const { camera } = openZone();
+    camera.zoomBy(step);
+    const before = [0, SIDE].map(at => camera.pointOf(at, at));
+    for (const by of [300, -300]) {
+      Object.assign(size, { width: 1316 + by, height: 1024 + by });
+      camera.resized();
+      Object.assign(size, { width: 1316, height: 1024 });
+      camera.resized();
+      expect([0, SIDE].map(at => camera.pointOf(at, at))).toEqual(before);
+    }
+  },
+);
 
 test("a zone is shown anew once, when its markers have come or the element has a size", () => {
   Object.assign(size, { width: 0, height: 0 });

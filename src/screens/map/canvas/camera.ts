@@ -13,6 +13,9 @@ const FIT_PAD_PX = 24;
 const PAN_MARGIN = 0.3;
 /** Around what is brought into view. */
 const ROWS_MARGIN_PX = 200;
+/** Out and in again, the view misses its old place by so little. */
+const SAME_PX = 5;
+const SAME_ZOOM = 0.01;
 /** Above the whole zone. */
 const CLOSEST_FIT = 1.5;
 
@@ -22,11 +25,11 @@ type CameraProps = Pick<MapCanvasProps, "zone" | "all" | "inset" | "reducedMotio
 export class Camera {
   /** The zoom at which the whole zone shows. */
   private fit = 0;
+  /** What the panel covered when that was worked out. */
+  private fitInset = 0;
   private whole: { readonly box: Box; readonly hasRows: boolean } | null = null;
   /** Where the view was centred to show the whole zone; null before it ever did. */
   private wholeCentre: LatLng | null = null;
-  /** What the panel covered then. */
-  private wholeInset = 0;
 
   constructor(
     private readonly map: FlatMap,
@@ -60,7 +63,7 @@ export class Camera {
 
   /** The panel was folded or opened: a whole zone fills what it leaves. */
   panelMoved(): void {
-    if (this.wholeInset !== this.props().inset && this.showsWhole()) this.refit(true);
+    if (this.fitInset !== this.props().inset && this.showsWhole()) this.refit(true);
   }
 
   flyTo(x: number, y: number, rel = 1): void {
@@ -77,6 +80,8 @@ export class Camera {
 
   fitZone(): void {
     finishZoom(this.map);
+    // Beside a panel that was moved while the player was elsewhere, it has another size.
+    if (this.fitInset !== this.props().inset) this.refit(false);
     if (this.whole) this.showWhole(this.whole.box);
   }
 
@@ -114,9 +119,13 @@ export class Camera {
     if (!whole || width === 0 || height === 0) return;
     map.setMinZoom(WIDEST_ZOOM.min).setMaxZoom(WIDEST_ZOOM.max);
     this.fit = this.fitOf(whole.box, FIT_PAD_PX);
+    this.fitInset = this.props().inset;
     map.limitsAt = null;
     if (recentre) this.showWhole(whole.box, false);
-    map.setMinZoom(this.fit - ZOOM_OUT_LIMIT).setMaxZoom(this.fit + ZOOM_IN_LIMIT);
+    // Where the player has gone as far as he could, narrower limits would move the land.
+    const zoom = map.getZoom();
+    map.setMinZoom(Math.min(zoom, this.fit - ZOOM_OUT_LIMIT));
+    map.setMaxZoom(Math.max(zoom, this.fit + ZOOM_IN_LIMIT));
     map.limitsAt = zoom => this.panLimits(whole.box, zoom);
     map.limit();
     this.props().onZoom(map.getZoom(), this.fit);
@@ -157,7 +166,6 @@ export class Camera {
 
   private showWhole(whole: Box, animate = true): void {
     this.wholeCentre = this.show(centreOf(whole), this.fit, { animate });
-    this.wholeInset = this.props().inset;
   }
 
   /** Whether the view is as it was made for the whole zone. */
@@ -165,8 +173,8 @@ export class Camera {
     const { map, wholeCentre } = this;
     if (!wholeCentre) return true;
     const middle = map.getSize().divideBy(2);
-    const isCentred = map.latLngToContainerPoint(wholeCentre).distanceTo(middle) < 1;
-    return isCentred && map.getZoom() === this.fit;
+    const away = map.latLngToContainerPoint(wholeCentre).distanceTo(middle);
+    return away < SAME_PX && Math.abs(map.getZoom() - this.fit) < SAME_ZOOM;
   }
 
   /** Centres a place, in what the panel leaves. Answers the middle of the view. */
