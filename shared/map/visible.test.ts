@@ -4,7 +4,7 @@ import { LAYER_GROUPS, LAYERS } from "./layers";
 import { MAX_DONE_CHARACTERS } from "./marks";
 import { applyMapPatch, DEFAULT_MAP } from "./settings";
 import { testPin, testRow } from "./test-items";
-import { alsoVisible, groupCount, layerCounts, visibleItems } from "./visible";
+import { alsoVisible, groupCount, groupShown, layerCounts, visibleItems } from "./visible";
 
 const NOW = Date.UTC(2026, 9, 20);
 const SEAL = testRow("seal", "0123456789ab");
@@ -28,13 +28,14 @@ test("a link to a sealed dungeon shows it in place of its entrance", () => {
 });
 
 test.each([
-  ["exploration", ["seal"], { value: 1, total: 1, done: true, on: "some" }],
-  ["travel", [], { value: 0, total: 1, done: false, on: "none" }],
-  ["pins", ["pin"], { value: 1, total: 1, done: false, on: "all" }],
-])("%s counts what it holds", (id, shown, expected) => {
+  ["exploration", ["seal"], { value: 1, total: 1, done: true }, "some"],
+  ["travel", [], { value: 0, total: 1, done: false }, "none"],
+  ["pins", ["pin"], { value: 1, total: 1, done: false }, "all"],
+])("%s counts what it holds", (id, shown, expected, on) => {
   const group = LAYER_GROUPS.find(group => group.id === id);
   if (!group) throw new Error(id);
   expect(groupCount(group, ITEMS, new Set(shown), { [SEAL.id]: 1 }, false)).toEqual(expected);
+  expect(groupShown(group, new Set(shown))).toBe(on);
 });
 
 test("a character's first mark takes the place of one that left the checklist", () => {

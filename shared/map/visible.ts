@@ -59,8 +59,15 @@ export interface GroupCount {
   readonly total: number;
   /** Whether `value` counts what is done. */
   readonly done: boolean;
-  /** How many of its layers are shown. */
-  readonly on: "none" | "some" | "all";
+}
+
+/** How many of a group's layers are shown. */
+export function groupShown(
+  { layers }: LayerGroup,
+  shown: ReadonlySet<LayerKey>,
+): "none" | "some" | "all" {
+  const count = layers.filter(({ key }) => shown.has(key)).length;
+  return count === 0 ? "none" : count === layers.length ? "all" : "some";
 }
 
 export function groupCount(
@@ -71,16 +78,14 @@ export function groupCount(
   hideDone: boolean,
 ): GroupCount {
   const keys = new Set(group.layers.map(({ key }) => key));
-  const shownLayers = group.layers.filter(({ key }) => shown.has(key)).length;
-  const on = shownLayers === 0 ? "none" : shownLayers === group.layers.length ? "all" : "some";
   const members = items.filter(item => keys.has(layerKeyOfItem(item)) && !sealHides(item, shown));
   const countable = group.completable ? members.filter(({ kind }) => isCompletable(kind)) : [];
   if (countable.length > 0) {
     const value = countable.filter(item => isDone(item, done)).length;
-    return { value, total: countable.length, done: true, on };
+    return { value, total: countable.length, done: true };
   }
   const value = visibleItems(members, shown, done, hideDone).length;
-  return { value, total: members.length, done: false, on };
+  return { value, total: members.length, done: false };
 }
 
 /** While sealed dungeons are shown, the marker of one stands for its entrance too. */

@@ -1,5 +1,5 @@
 import "./map.css";
-import { useMemo, useState } from "react";
+import { useDeferredValue, useMemo, useState } from "react";
 import { useNavigate, useParams } from "react-router";
 import type { PinItem } from "../../../shared/map/items";
 import { LAYERS, type LayerKey, layersOfKinds } from "../../../shared/map/layers";
@@ -75,7 +75,8 @@ export function MapPage() {
     rows: isLoaded ? table.rows : NO_ROWS,
     settings,
     spot,
-    shown,
+    // Thousands of markers are looked through: the layer that was pressed shows first.
+    shown: useDeferredValue(shown),
     marks: done.marks,
     linked: link.rows,
     found,

@@ -50,6 +50,7 @@ export class ZoneMap {
   /** Calls the coming layout off. */
   private layout: (() => void) | null = null;
   private isZooming = false;
+  private isGone = false;
 
   /** `props` answers what the page gave last. */
   constructor(
@@ -67,6 +68,7 @@ export class ZoneMap {
   }
 
   remove(): void {
+    this.isGone = true;
     this.size.disconnect();
     cancelAnimationFrame(this.frame);
     clearTimeout(this.planning);
@@ -218,8 +220,13 @@ export class ZoneMap {
 
   private click(marker: PlannedMarker | null): void {
     const { onSelect, onFold } = this.props();
-    if (!marker?.cluster) onSelect(marker?.members[0] ?? null);
-    else if (!this.camera.open(marker)) onFold(marker.cluster);
+    const cluster = marker?.cluster;
+    if (!cluster) onSelect(marker?.members[0] ?? null);
+    else {
+      afterFrame(() => {
+        if (!this.isGone && !this.camera.open(marker)) onFold(cluster);
+      });
+    }
   }
 }
 

@@ -24,8 +24,8 @@ const EYES = { all: "eye", some: "eyeHalf", none: "eyeOff" } as const;
 /** One group of layers, with an eye that shows or hides them all. */
 export function LayerGroupFold(props: LayerGroupFoldProps) {
   const { group, counts, zone, layers, isOpen, onOpen } = props;
-  const { value, total, done, on } = group.count;
-  const isOff = on === "none";
+  const { value, total, done } = group.count;
+  const isOff = group.on === "none";
   const others = [...layers.shown].filter(key => !group.layers.some(layer => layer.key === key));
   return (
     <section className="map-group" aria-label={group.label}>
@@ -47,9 +47,9 @@ export function LayerGroupFold(props: LayerGroupFoldProps) {
           {done && " done"}
         </span>
         <IconButton
-          icon={EYES[on]}
+          icon={EYES[group.on]}
           label={`${isOff ? "Show" : "Hide"} ${group.label.toLowerCase()}`}
-          aria-pressed={on === "all"}
+          aria-pressed={group.on === "all"}
           onClick={() =>
             layers.show(isOff ? [...others, ...group.layers.map(({ key }) => key)] : others)
           }

@@ -1,4 +1,4 @@
-import { useState } from "react";
+import { useDeferredValue, useState } from "react";
 import { IconButton } from "../../../controls/IconButton";
 import { changeMap } from "../map-store";
 import { readOpenGroups, storeFolded, storeOpenGroups } from "../panel-memory";
@@ -17,6 +17,8 @@ export function MapPanel(props: MapPanelProps) {
   const { zone, record, items, layers, done, zones, find, onHit } = props;
   const { hideDone, panelFolded } = record.value;
   const [query, setQuery] = useState("");
+  // The letter that was typed shows before what it finds.
+  const searched = useDeferredValue(query);
   const [openGroups, setOpenGroups] = useState(readOpenGroups);
   const [focused, setFocused] = useState<PanelPart | null>(null);
 
@@ -64,6 +66,7 @@ export function MapPanel(props: MapPanelProps) {
       </div>
       <PanelSearch
         query={query}
+        searched={searched}
         onQuery={setQuery}
         zones={zones}
         find={find}
@@ -75,7 +78,7 @@ export function MapPanel(props: MapPanelProps) {
         counts={counts}
         openGroups={openGroups}
         onGroup={openGroup}
-        isHidden={query.trim() !== ""}
+        isHidden={searched.trim() !== ""}
       />
     </section>
   );

@@ -2,6 +2,7 @@ import { sourceNote } from "../../../../shared/database/words/source-note";
 import { LAYERS } from "../../../../shared/map/layers";
 import { ToggleSwitch } from "../../../controls/ToggleSwitch";
 import { useKeptScroll } from "../../../controls/use-kept-scroll";
+import { Later } from "../../../Later";
 import { changeMap } from "../map-store";
 import { DoneProgress } from "./DoneProgress";
 import { LayerGroupFold } from "./LayerGroupFold";
@@ -45,18 +46,20 @@ export function PanelFilters(props: PanelFiltersProps) {
         ))}
       </div>
       <DoneProgress progress={counts.progress} done={done} />
-      {counts.groups.map(group => (
-        <LayerGroupFold
-          key={group.id}
-          group={group}
-          counts={counts}
-          zone={zone}
-          layers={layers}
-          isOpen={openGroups.includes(group.id)}
-          onOpen={isOpen => onGroup(group.id, isOpen)}
-        />
-      ))}
-      <p className="map-credit">{sourceNote(CREDIT)}</p>
+      <Later>
+        {counts.groups.map(group => (
+          <LayerGroupFold
+            key={group.id}
+            group={group}
+            counts={counts}
+            zone={zone}
+            layers={layers}
+            isOpen={openGroups.includes(group.id)}
+            onOpen={isOpen => onGroup(group.id, isOpen)}
+          />
+        ))}
+        <p className="map-credit">{sourceNote(CREDIT)}</p>
+      </Later>
     </div>
   );
 }

@@ -51,7 +51,7 @@ export function PanelRail({
           className="map-rail-tool"
           aria-label={group.label}
           title={`${group.label} · ${group.count.value}/${group.count.total}`}
-          data-off={group.count.on === "none" || undefined}
+          data-off={group.on === "none" || undefined}
           onClick={() => onGroup(group.id)}
         >
           <GroupImage group={group} faction={faction} />

@@ -9,6 +9,8 @@ import { HitList } from "./HitList";
 
 interface PanelSearchProps {
   readonly query: string;
+  /** What the hits are for: it follows a moment later. */
+  readonly searched: string;
   readonly onQuery: (query: string) => void;
   readonly zones: ZoneTable;
   readonly find: FindOnMap;
@@ -19,19 +21,30 @@ interface PanelSearchProps {
 
 /** The field keeps the focus; its keys act on the active hit. */
 export function PanelSearch(props: PanelSearchProps) {
-  const { query, onQuery, zones, find, onHit, startsHere } = props;
+  const { query, searched, onQuery, zones, find, onHit, startsHere } = props;
   const id = useId();
   const [active, setActive] = useState(0);
-  const isSearching = query.trim() !== "";
+  const isSearching = searched.trim() !== "";
   const { groups, count } = useMemo(
-    () => (isSearching ? find(query) : NOTHING_FOUND),
-    [find, query, isSearching],
+    () => (isSearching ? find(searched) : NOTHING_FOUND),
+    [find, searched, isSearching],
   );
   const hits = groups.flatMap(group => group.hits);
 
   function search(text: string) {
     onQuery(text);
     setActive(0);
+  }
+
+  /** Who types quickly means the words in the field, whatever the list still shows. */
+  function hitToPick(): SearchHit | undefined {
+    if (searched === query) return hits[active];
+    return query.trim() === "" ? undefined : find(query).groups[0]?.hits[0];
+  }
+
+  function moveTo(place: number) {
+    setActive(place);
+    document.getElementById(`${id}-${place}`)?.scrollIntoView?.({ block: "nearest" });
   }
 
   function onKeyDown(event: KeyboardEvent) {
@@ -44,14 +57,15 @@ export function PanelSearch(props: PanelSearchProps) {
   }
 
   function actionOf(key: string): (() => void) | null {
-    const hit = hits[active];
     switch (key) {
       case "ArrowDown":
-        return () => setActive(Math.max(0, Math.min(active + 1, hits.length - 1)));
+        return () => moveTo(Math.max(0, Math.min(active + 1, hits.length - 1)));
       case "ArrowUp":
-        return () => setActive(Math.max(0, active - 1));
-      case "Enter":
+        return () => moveTo(Math.max(0, active - 1));
+      case "Enter": {
+        const hit = hitToPick();
         return hit ? () => onHit(hit) : null;
+      }
       case "Escape":
         return query === "" ? null : () => search("");
       default:

@@ -1,9 +1,14 @@
-import { useMemo } from "react";
+import { useDeferredValue, useMemo } from "react";
 import { type DoneProgress, doneProgress } from "../../../../shared/map/done";
 import type { Instants } from "../../../../shared/map/instants";
 import type { MapItem } from "../../../../shared/map/items";
 import { LAYER_GROUPS, type LayerGroup, type LayerKey } from "../../../../shared/map/layers";
-import { type GroupCount, groupCount, layerCounts } from "../../../../shared/map/visible";
+import {
+  type GroupCount,
+  groupCount,
+  groupShown,
+  layerCounts,
+} from "../../../../shared/map/visible";
 
 /** What the panel counts in the zone on screen. */
 export interface ZoneCounts {
@@ -14,6 +19,7 @@ export interface ZoneCounts {
 
 export interface CountedGroup extends LayerGroup {
   readonly count: GroupCount;
+  readonly on: ReturnType<typeof groupShown>;
 }
 
 export function useZoneCounts(
@@ -22,15 +28,19 @@ export function useZoneCounts(
   marks: Instants,
   hideDone: boolean,
 ): ZoneCounts {
-  return useMemo(
+  // What was pressed shows first.
+  const counted = useDeferredValue(shown);
+  const counts = useMemo(
     () => ({
-      layers: layerCounts(items, shown),
+      layers: layerCounts(items, counted),
       groups: LAYER_GROUPS.map(group => ({
         ...group,
-        count: groupCount(group, items, shown, marks, hideDone),
+        count: groupCount(group, items, counted, marks, hideDone),
       })),
       progress: doneProgress(items, marks),
     }),
-    [items, shown, marks, hideDone],
+    [items, counted, marks, hideDone],
   );
+  const groups = counts.groups.map(group => ({ ...group, on: groupShown(group, shown) }));
+  return { ...counts, groups };
 }
