@@ -84,8 +84,7 @@ function withoutTwins(entries: readonly SearchEntry[]): SearchEntry[] {
     const [first] = twins;
     if (twins.length === 1) return first;
     const places = twins.map(({ hit }) => hit as HitPlace);
-    const sub = `${first.hit.sub} · ${twins.length} places`;
-    return { ...first, hit: { ...first.hit, sub, places } };
+    return { ...first, hit: { ...first.hit, places } };
   });
 }
 

@@ -76,7 +76,7 @@ test("what reads alike is one hit for all its places, and a long list says how l
   expect([hits.length, count]).toEqual([60, 68]);
   const [sealed] = searchMap(index, "sealed", "verteron", ZONES).hits;
   expect(sealed).toMatchObject({
-    sub: "Elite monster · 3 places",
+    sub: "Elite monster",
     places: [{ x: 0 }, { x: 1 }, { x: 2 }],
   });
 });

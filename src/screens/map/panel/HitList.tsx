@@ -21,10 +21,10 @@ interface HitListProps {
 }
 
 export function HitList({ id, groups, zones, active, onActive, onHit }: HitListProps) {
-  // biome-ignore lint/correctness/useExhaustiveDependencies: other hits begin at the top again.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: other hits begin at the top again. Under the pointer nothing scrolls.
   useEffect(() => {
     document.getElementById(`${id}-${active}`)?.scrollIntoView?.({ block: "nearest" });
-  }, [id, active, groups]);
+  }, [id, groups]);
 
   if (groups.length === 0)
     return <p className="empty map-hits">Nothing on the map by that name.</p>;
@@ -58,6 +58,9 @@ export function HitList({ id, groups, zones, active, onActive, onHit }: HitListP
                 <span>
                   <b className="cut" title={hit.title}>
                     {hit.title}
+                    {hit.places && (
+                      <span className="map-hit-places"> · {hit.places.length} places</span>
+                    )}
                   </b>
                   {hit.sub && (
                     <small className="cut" title={hit.sub}>
