@@ -7,6 +7,8 @@ const GAP = 4;
 
 interface MeasuredRow extends TagRow {
   readonly things: readonly unknown[];
+  /** How much of the first tag its name leaves to the rest; null without a tag. */
+  readonly beside: number | null;
 }
 
 /**
@@ -21,41 +23,62 @@ export function useFittedTags(
 ): FittedTags | null {
   const [measured, setMeasured] = useState<MeasuredRow | null>(null);
   const [room, setRoom] = useState<number | null>(null);
+  const isMeasured = measured?.things === things && measured.total === total;
   // A column that is out of sight is measured when it comes back.
   const isHidden = room === 0;
 
   useLayoutEffect(() => {
     const element = row.current;
-    if (!element) return;
+    if (!element || isHidden || isMeasured) return;
     // This only reads. The rows of a list are drawn anew after the last of them was measured, which
     // spares the page a layout for each.
-    setMeasured(isHidden ? null : { things, total, gap: GAP, ...widthsIn(element, leastNext) });
+    setMeasured({ things, total, gap: GAP, ...widthsIn(element, leastNext) });
     setRoom(widthOf(element));
-    const observer = new ResizeObserver(([entry]) => entry && setRoom(entry.contentRect.width));
+  }, [row, things, total, leastNext, isHidden, isMeasured]);
+
+  useLayoutEffect(() => {
+    const element = row.current;
+    if (!element) return;
+    let known = widthOf(element);
+    const observer = new ResizeObserver(([entry]) => {
+      if (!entry || entry.contentRect.width === known) return;
+      known = entry.contentRect.width;
+      setRoom(known);
+      // A list of another width may show more or less beside the names.
+      const beside = besideName(element);
+      setMeasured(kept => (kept && beside !== null && beside === kept.beside ? kept : null));
+    });
     observer.observe(element);
     return () => observer.disconnect();
-  }, [row, things, total, leastNext, isHidden]);
+  }, [row]);
 
   // Without a layout there is no room at all, and nothing to fit.
-  return measured?.things === things && room ? fitTags(measured, room) : null;
+  return isMeasured && room ? fitTags(measured, room) : null;
 }
 
 function widthsIn(
   row: HTMLElement,
   leastNext: number,
-): Pick<TagRow, "widths" | "leastWidths" | "chipWidth"> {
+): Pick<MeasuredRow, "widths" | "leastWidths" | "chipWidth" | "beside"> {
   const tags = [...row.querySelectorAll(":scope > :not(.db-drop-more)")];
   const chip = row.querySelector(":scope > .db-drop-more");
   return {
     widths: tags.map(widthOf),
     leastWidths: tags.map((tag, place) => {
-      const name = tag.querySelector(":scope > span:not(.picture)");
       const least = place === 0 ? LEAST_NAME : leastNext;
-      return widthOf(tag) - Math.max(0, widthOf(name) - least);
+      return widthOf(tag) - Math.max(0, widthOf(nameIn(tag)) - least);
     }),
     chipWidth: widthOf(chip),
+    beside: besideName(row),
   };
 }
+
+function besideName(row: HTMLElement): number | null {
+  const tag = row.querySelector(":scope > :not(.db-drop-more)");
+  return tag && Math.round(widthOf(tag) - widthOf(nameIn(tag)));
+}
+
+const nameIn = (tag: Element) => tag.querySelector(":scope > span:not(.picture)");
 
 function widthOf(element: Element | null): number {
   return element?.getBoundingClientRect().width ?? 0;
