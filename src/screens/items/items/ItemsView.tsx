@@ -10,11 +10,10 @@ import type { ItemRecord } from "../../../../shared/database/items/items";
 import { countText } from "../../../../shared/database/words/words";
 import { numberText } from "../../../../shared/words/numbers";
 import { useDropsIndex } from "../../../database/drops/use-drops";
-import { Later } from "../../../Later";
 import { DropsFrom } from "../drops/DropsFrom";
 import { useDatabaseCredit } from "../kit/credit";
 import { CountLine, SectionMain } from "../kit/SectionMain";
-import { filterMemory, type SectionFilters, useSectionFilters } from "../kit/section-filters";
+import { filterMemory, useSectionFilters } from "../kit/section-filters";
 import { usePicked } from "../kit/use-picked";
 import { VirtualTable } from "../kit/VirtualTable";
 import type { SectionProps } from "../section-props";
@@ -30,24 +29,9 @@ const memory = filterMemory<ItemFilters>(ITEM_FILTER_DEFAULTS, {
   ignoresShortQuery: true,
 });
 
-export function ItemsView({ index }: SectionProps) {
+export function ItemsView({ index: { items, byId } }: SectionProps) {
   useDatabaseCredit(ITEMS_CREDIT);
   const section = useSectionFilters(memory);
-  return (
-    <>
-      <ItemFilterBar items={index.items} {...section} />
-      <Later>
-        <ItemList {...index} {...section} />
-      </Later>
-    </>
-  );
-}
-
-function ItemList({
-  items,
-  byId,
-  ...section
-}: SectionProps["index"] & SectionFilters<ItemFilters>) {
   const { filters, change, clear, searchFor } = section;
   const { picked, pick, picking, close } = usePicked<ItemRecord>();
   useItemLinks(byId, {
@@ -75,35 +59,38 @@ function ItemList({
   const [className, ...otherClasses] = filters.classes;
 
   return (
-    <SectionMain
-      drawer={
-        picked && (
-          <ItemDrawer
-            key={picked.id}
-            item={picked}
-            copies={copies}
-            drops={<DropsFrom list drops={dropsOf((copies ?? [picked]).map(({ id }) => id))} />}
-            onClose={close}
-          />
-        )
-      }
-    >
-      <CountLine
-        count={countText(rows.length, all.length, "item", "items")}
-        title={`${numberText(items.length)} ids in all: copies whose cards read the same are one row`}
+    <>
+      <ItemFilterBar items={items} {...section} />
+      <SectionMain
+        drawer={
+          picked && (
+            <ItemDrawer
+              key={picked.id}
+              item={picked}
+              copies={copies}
+              drops={<DropsFrom list drops={dropsOf((copies ?? [picked]).map(({ id }) => id))} />}
+              onClose={close}
+            />
+          )
+        }
       >
-        {className && otherClasses.length === 0 && <ClassLink name={className} />}
-      </CountLine>
-      <VirtualTable
-        className="db-items"
-        rows={rows}
-        rowKey={({ item }) => item.id}
-        label="Items"
-        head={<ItemHead sort={filters.sort} />}
-        row={drawRow}
-        empty="No item matches these filters."
-        onClear={clear}
-      />
-    </SectionMain>
+        <CountLine
+          count={countText(rows.length, all.length, "item", "items")}
+          title={`${numberText(items.length)} ids in all: copies whose cards read the same are one row`}
+        >
+          {className && otherClasses.length === 0 && <ClassLink name={className} />}
+        </CountLine>
+        <VirtualTable
+          className="db-items"
+          rows={rows}
+          rowKey={({ item }) => item.id}
+          label="Items"
+          head={<ItemHead sort={filters.sort} />}
+          row={drawRow}
+          empty="No item matches these filters."
+          onClear={clear}
+        />
+      </SectionMain>
+    </>
   );
 }
