@@ -1,4 +1,11 @@
-import { type RefObject, useCallback, useLayoutEffect, useRef, useState } from "react";
+import {
+  type RefObject,
+  startTransition,
+  useCallback,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from "react";
 import { flushSync } from "react-dom";
 
 /** How long after its last scroll a list counts as moving. */
@@ -50,6 +57,8 @@ export function useVirtualWindow(
     to: outer ? 0 : Math.ceil(window.innerHeight / pitch) - overscan,
   }));
   const [moving, setMoving] = useState(false);
+  /** After a leap, those beyond the edges wait until the others show. */
+  const [isHasty, setHasty] = useState(false);
   const measure = useRef(() => {});
   const bring = useRef((_row: number) => {});
   const wantedTop = useRef<number | null>(null);
@@ -109,8 +118,9 @@ export function useVirtualWindow(
   useLayoutEffect(() => measure.current(), [count, pitch, outer]);
 
   // The page around a list may have scrolled far past its end.
-  const first = Math.min(Math.max(0, sight.from - overscan), count);
-  const last = Math.max(first, Math.min(count, sight.to + overscan));
+  const beyond = isHasty ? 0 : overscan;
+  const first = Math.min(Math.max(0, sight.from - beyond), count);
+  const last = Math.max(first, Math.min(count, sight.to + beyond));
   const scrollTo = useCallback((top: number) => {
     if (ref.current) ref.current.scrollTop = top;
     measure.current();
@@ -133,7 +143,12 @@ export function useVirtualWindow(
     height: count * pitch,
     moving,
     scrollTo,
-    bring: row => bring.current(row),
+    bring(row) {
+      const isFar = row < first || row >= last;
+      if (isFar) setHasty(true);
+      bring.current(row);
+      if (isFar) startTransition(() => setHasty(false));
+    },
     drawAt,
   };
 }

@@ -1,4 +1,4 @@
-import type { ReactNode } from "react";
+import { type ReactNode, useDeferredValue } from "react";
 import { Icon } from "../../../controls/Icon";
 import "./FoldSection.css";
 import "./lists.css";
@@ -19,6 +19,8 @@ interface FoldSectionProps {
 /** One of several sections on a page, each of which opens on a press of its heading. */
 export function FoldSection(props: FoldSectionProps) {
   const { id, title, count, about, open, onToggle, picture, children } = props;
+  // The press shows at once, and what it opens a moment later.
+  const isDrawn = useDeferredValue(open);
   const [head, body] = [`dbx-fold-${id}`, `dbx-fold-body-${id}`];
   return (
     <section className="db-fold" aria-labelledby={head}>
@@ -42,7 +44,7 @@ export function FoldSection(props: FoldSectionProps) {
       </h2>
       {open && (
         <div id={body} className="db-fold-body">
-          {children}
+          {isDrawn && children}
         </div>
       )}
     </section>

@@ -1,4 +1,4 @@
-import { useRef } from "react";
+import { memo, useRef } from "react";
 import { sourceNote } from "../../../../shared/database/words/source-note";
 import { DbPicture } from "../../../database/DbPicture";
 import { useDatabaseCredit } from "../kit/credit";
@@ -6,7 +6,12 @@ import { FoldSection } from "../kit/FoldSection";
 import type { SectionProps } from "../section-props";
 import { useFolds } from "./use-folds";
 import { useWorldCounts } from "./use-world-counts";
-import { WORLD_SECTION_IDS, WORLD_SECTIONS, worldCredit } from "./world-sections";
+import {
+  WORLD_SECTION_IDS,
+  WORLD_SECTIONS,
+  type WorldSectionId,
+  worldCredit,
+} from "./world-sections";
 import "./world.css";
 
 /** All that has no section of its own, as one page that scrolls through whatever is open. */
@@ -25,7 +30,7 @@ export function WorldView(props: SectionProps) {
           through them.
         </p>
         {WORLD_SECTION_IDS.map((id, place) => {
-          const { label, about, picture, view: View } = WORLD_SECTIONS[id];
+          const { label, about, picture } = WORLD_SECTIONS[id];
           return (
             <div key={id} className="db-world-part" style={{ "--place": place }}>
               <FoldSection
@@ -37,7 +42,7 @@ export function WorldView(props: SectionProps) {
                 open={open.includes(id)}
                 onToggle={() => toggle(id)}
               >
-                <View {...props} />
+                <Opened id={id} {...props} />
               </FoldSection>
             </div>
           );
@@ -46,3 +51,13 @@ export function WorldView(props: SectionProps) {
     </div>
   );
 }
+
+interface OpenedProps extends SectionProps {
+  readonly id: WorldSectionId;
+}
+
+/** It stays as it is while others open. */
+const Opened = memo(({ id, ...props }: OpenedProps) => {
+  const { view: View } = WORLD_SECTIONS[id];
+  return <View {...props} />;
+});
