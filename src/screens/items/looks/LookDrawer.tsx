@@ -23,17 +23,19 @@ export function LookDrawer({ kind, look, about, onClose, children }: LookDrawerP
   const { name, grade, copies } = look;
   return (
     <DbDrawer label={`${name}: ${kind}`} grade={grade} onClose={onClose}>
-      <LookCard look={look} about={about} />
-      {copies.length > 1 && (
-        <CardPart title={`Copies · ${copies.length}`}>
-          <div className="db-pills">
-            {copies.map(copy => (
-              <CopyPill key={copy.id} look={look} copy={copy} />
-            ))}
-          </div>
-        </CardPart>
-      )}
-      {children}
+      {/* What can be pressed stands above the official words: they come late, and would push it aside. */}
+      <LookCard look={look} about={about}>
+        {copies.length > 1 && (
+          <CardPart title={`Copies · ${copies.length}`}>
+            <div className="db-pills">
+              {copies.map(copy => (
+                <CopyPill key={copy.id} look={look} copy={copy} />
+              ))}
+            </div>
+          </CardPart>
+        )}
+        {children}
+      </LookCard>
     </DbDrawer>
   );
 }

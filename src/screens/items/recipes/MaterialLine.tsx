@@ -4,6 +4,7 @@ import type { CraftLine } from "../../../../shared/database/recipes/craft-plan";
 import { craftLineText } from "../../../../shared/database/recipes/craft-words";
 import { numberText } from "../../../../shared/words/numbers";
 import { HoverCard } from "../../../controls/HoverCard";
+import { handFocus } from "../../../controls/hand-focus";
 import { Icon } from "../../../controls/Icon";
 import { DbPicture } from "../../../database/DbPicture";
 import { ListItemCard } from "../../../database/ListItemCard";
@@ -76,10 +77,10 @@ export function MaterialLine({ line, drops, fields, onToggle }: MaterialLineProp
   );
 }
 
-/** So that a player can type one price after the other. */
+/** So that a player can type one price after the other. The last one leads back to its material. */
 function goToNextPrice(field: HTMLInputElement): void {
   const fields = [...(field.closest("ul")?.querySelectorAll("input") ?? [])];
   const next = fields[fields.indexOf(field) + 1];
   if (next) next.select();
-  else field.blur();
+  else handFocus(field.previousElementSibling as HTMLElement);
 }

@@ -42,6 +42,11 @@ test("the calculator counts typed prices at once, and keeps them when it closes"
   expect(field("Binding Salt").getAttribute("aria-invalid")).toBe("true");
   expect([field("Binding Salt").value, total()]).toEqual(["12k", "4,000 Kinah"]);
 
+  const last = screen.getAllByRole("textbox").at(-1) as HTMLElement;
+  last.focus();
+  fireEvent.keyDown(last, { key: "Enter" });
+  expect([last, document.body]).not.toContain(document.activeElement);
+
   press("Craft Orichalcum Ingot from its recipe");
   type("Orichalcum Ore", "10");
   expect(total()).toBe("4,200 Kinah");
