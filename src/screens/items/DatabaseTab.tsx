@@ -59,7 +59,8 @@ export function DatabaseTab() {
           {section && <SectionBody key={section} id={section} isReady={isReady} />}
         </SetCredit>
       </div>
-      {credit && <footer className="db-credit">{credit}</footer>}
+      {/* A section tells it a moment later: until then it keeps its room, or lists would shift. */}
+      <footer className="db-credit">{credit ?? "\u00a0"}</footer>
     </div>
   );
 }
