@@ -2,6 +2,7 @@ import type { RefObject } from "react";
 import { ZOOM_IN_LIMIT, ZOOM_OUT_LIMIT } from "../../../../shared/map/zoom";
 import { Icon } from "../../../controls/Icon";
 import type { IconName } from "../../../controls/icon-paths";
+import { SteadyButton } from "../../../controls/SteadyButton";
 import type { MapCanvasHandle } from "../canvas/types";
 
 /** How close the map is; both are 0 until it has told. */
@@ -53,17 +54,16 @@ interface ToolProps {
   readonly onPress: () => void;
 }
 
-function Tool({ label, icon, isOff, onPress }: ToolProps) {
+function Tool({ label, icon, isOff = false, onPress }: ToolProps) {
   return (
-    <button
-      type="button"
+    <SteadyButton
       className="map-tool"
       aria-label={label}
       title={label}
-      disabled={isOff}
+      isOff={isOff}
       onClick={onPress}
     >
       <Icon name={icon} />
-    </button>
+    </SteadyButton>
   );
 }
