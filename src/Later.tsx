@@ -7,3 +7,18 @@ import { type ReactNode, useDeferredValue } from "react";
 export function Later({ children }: { readonly children: ReactNode }) {
   return useDeferredValue(true, false) && children;
 }
+
+/**
+ * Is there with the page, and follows each later change a moment after it: for what a press elsewhere
+ * brings along. Fields stand outside, since what is typed would show late too.
+ */
+export function Following({ isPressed = false, children }: FollowingProps) {
+  const later = useDeferredValue(children);
+  return isPressed ? children : later;
+}
+
+interface FollowingProps {
+  /** The last change was made in it: that one shows at once. */
+  readonly isPressed?: boolean;
+  readonly children: ReactNode;
+}

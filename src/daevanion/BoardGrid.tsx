@@ -1,5 +1,14 @@
 import "./BoardGrid.css";
-import { type KeyboardEvent, useRef, useState } from "react";
+import {
+  createContext,
+  type FocusEvent,
+  type KeyboardEvent,
+  type MouseEvent,
+  memo,
+  useContext,
+  useRef,
+  useState,
+} from "react";
 import type { Board, BoardNode } from "../../shared/catalog/board";
 import { classColourVar } from "../../shared/catalog/classes";
 import { nodeOf, startOf } from "../../shared/daevanion/open-set";
@@ -7,7 +16,7 @@ import { HoverCard } from "../controls/HoverCard";
 import { BoardLinks } from "./BoardLinks";
 import { boardFrame, type Direction, nodeInDirection } from "./board-geometry";
 import type { BoardNotes, BoardPreview } from "./board-view";
-import { NodeCard } from "./NodeCard";
+import { NodeCard, type NodeCardProps } from "./NodeCard";
 import { NodeFace } from "./NodeFace";
 import { type NodeState, nodeStates, type OpenNodes } from "./node-rules";
 import { nodeTitle } from "./node-words";
@@ -22,6 +31,12 @@ interface BoardGridProps {
 }
 
 const NO_NOTES: BoardNotes = {};
+
+/** What the cards of the nodes tell of. Only a card that shows follows it. */
+const Told = createContext<Pick<
+  NodeCardProps,
+  "board" | "open" | "notes" | "preview" | "isEditable"
+> | null>(null);
 
 const ARROWS: Readonly<Record<string, Direction>> = {
   ArrowUp: "up",
@@ -53,6 +68,15 @@ export function BoardGrid({
     grid.current?.querySelector<HTMLElement>(`[data-node="${next}"]`)?.focus();
   }
 
+  function onClick({ target }: MouseEvent<HTMLElement>) {
+    const node = pressedNode(target);
+    if (node?.getAttribute("aria-disabled") === "false") onToggle?.(Number(node.dataset.node));
+  }
+  function onFocus({ target }: FocusEvent<HTMLElement>) {
+    const node = pressedNode(target);
+    if (node) setFocused(Number(node.dataset.node));
+  }
+
   return (
     <div className="board-well" style={{ "--class": `var(${classColourVar(board.className)})` }}>
       {/* biome-ignore lint/a11y/useSemanticElements: a field set is for forms. */}
@@ -63,56 +87,79 @@ export function BoardGrid({
         aria-label={boardWords(board, open, onToggle !== null, preview)}
         style={{ "--cells": frame.size }}
         onKeyDown={onKeyDown}
+        onClick={onClick}
+        onFocus={onFocus}
       >
         <BoardLinks board={board} open={open} preview={preview} frame={frame} />
-        {board.nodes.map(node => {
-          const state = states.get(node.id) as NodeState;
-          const canToggle = onToggle !== null && node.kind !== "start" && state !== "far";
-          const change = changeOf(node, preview);
-          return (
-            <HoverCard
+        <Told value={{ board, open, notes, preview, isEditable: onToggle !== null }}>
+          {board.nodes.map(node => (
+            <GridNode
               key={node.id}
-              style={{ gridArea: `${node.row - frame.row0} / ${node.col - frame.col0}` }}
-              card={() => (
-                <NodeCard
-                  node={node}
-                  state={state}
-                  isEditable={onToggle !== null}
-                  board={board}
-                  open={open}
-                  notes={notes}
-                  preview={preview}
-                />
-              )}
-            >
-              <button
-                type="button"
-                className="board-node"
-                data-node={node.id}
-                data-kind={node.kind}
-                data-grade={node.grade.toLowerCase()}
-                data-state={state}
-                data-preview={change}
-                data-bridge={notes.bridges?.has(node.id) || undefined}
-                aria-label={nodeWords(node, state, change)}
-                aria-pressed={onToggle && node.kind !== "start" ? state === "open" : undefined}
-                aria-disabled={!canToggle}
-                tabIndex={node.id === tabStop ? 0 : -1}
-                onFocus={() => setFocused(node.id)}
-                onClick={canToggle ? () => onToggle(node.id) : undefined}
-              >
-                <NodeFace
-                  node={node}
-                  isLit={change === "add" || (state === "open" && change !== "refund")}
-                />
-                {change && <i className="board-node-sign" />}
-              </button>
-            </HoverCard>
-          );
-        })}
+              node={node}
+              area={`${node.row - frame.row0} / ${node.col - frame.col0}`}
+              state={states.get(node.id) as NodeState}
+              change={changeOf(node, preview)}
+              isBridge={notes.bridges?.has(node.id) === true}
+              isEditable={onToggle !== null}
+              isStop={node.id === tabStop}
+            />
+          ))}
+        </Told>
       </div>
     </div>
   );
+}
+
+/** The grid hears the presses of its nodes. */
+function pressedNode(target: EventTarget): HTMLElement | null {
+  return target instanceof Element ? target.closest<HTMLElement>("[data-node]") : null;
+}
+
+interface GridNodeProps {
+  readonly node: BoardNode;
+  /** Its place in the grid. */
+  readonly area: string;
+  readonly state: NodeState;
+  readonly change: "add" | "refund" | undefined;
+  readonly isBridge: boolean;
+  readonly isEditable: boolean;
+  /** The Tab key leads to it. */
+  readonly isStop: boolean;
+}
+
+/** A board has up to two hundred: only those that changed are drawn again. */
+const GridNode = memo(function GridNode(props: GridNodeProps) {
+  const { node, area, state, change, isBridge, isEditable, isStop } = props;
+  const isStart = node.kind === "start";
+  return (
+    <HoverCard style={{ gridArea: area }} card={() => <ToldCard node={node} state={state} />}>
+      <button
+        type="button"
+        className="board-node"
+        data-node={node.id}
+        data-kind={node.kind}
+        data-grade={node.grade.toLowerCase()}
+        data-state={state}
+        data-preview={change}
+        data-bridge={isBridge || undefined}
+        aria-label={nodeWords(node, state, change)}
+        aria-pressed={isEditable && !isStart ? state === "open" : undefined}
+        aria-disabled={!isEditable || isStart || state === "far"}
+        tabIndex={isStop ? 0 : -1}
+      >
+        <NodeFace
+          node={node}
+          isLit={change === "add" || (state === "open" && change !== "refund")}
+        />
+        {change && <i className="board-node-sign" />}
+      </button>
+    </HoverCard>
+  );
+});
+
+function ToldCard(props: Pick<NodeCardProps, "node" | "state">) {
+  const told = useContext(Told);
+  return told && <NodeCard {...props} {...told} />;
 }
 
 function changeOf({ id }: BoardNode, preview: BoardPreview | null): "add" | "refund" | undefined {

@@ -12,6 +12,7 @@ import { counted, numberText } from "../../shared/words/numbers";
 import { CardHead } from "../controls/CardHead";
 import { HoverCard } from "../controls/HoverCard";
 import { oneStop } from "../controls/one-stop";
+import { Following } from "../Later";
 import { SkillIcon } from "../skill-card/SkillIcon";
 import type { OpenNodes } from "./node-rules";
 import { StatMark } from "./StatMark";
@@ -25,7 +26,6 @@ interface BoardPanelProps {
 
 /** What a board's open nodes cost and give together. */
 export function BoardPanel({ board, open, children }: BoardPanelProps) {
-  const { stats, skills } = boardTotals(board, open);
   return (
     <section className="board-panel" aria-label={`${board.name}: what the open nodes add up to`}>
       <header>
@@ -33,23 +33,32 @@ export function BoardPanel({ board, open, children }: BoardPanelProps) {
         <BoardCount board={board} open={open} />
       </header>
       {children}
-      <div className="board-bonuses" ref={oneStop}>
-        <Bonuses title="Stat bonuses">
-          {stats.map(stat => (
-            <li key={statKey(stat)}>
-              <StatChip stat={stat} board={board} open={open} />
-            </li>
-          ))}
-        </Bonuses>
-        <Bonuses title="Skill bonuses">
-          {skills.map(skill => (
-            <li key={skill.name}>
-              <SkillChip skill={skill} board={board} open={open} />
-            </li>
-          ))}
-        </Bonuses>
-      </div>
+      <Following>
+        <BoardBonuses board={board} open={open} />
+      </Following>
     </section>
+  );
+}
+
+function BoardBonuses({ board, open }: Pick<BoardPanelProps, "board" | "open">) {
+  const { stats, skills } = boardTotals(board, open);
+  return (
+    <div className="board-bonuses" ref={oneStop}>
+      <Bonuses title="Stat bonuses">
+        {stats.map(stat => (
+          <li key={statKey(stat)}>
+            <StatChip stat={stat} board={board} open={open} />
+          </li>
+        ))}
+      </Bonuses>
+      <Bonuses title="Skill bonuses">
+        {skills.map(skill => (
+          <li key={skill.name}>
+            <SkillChip skill={skill} board={board} open={open} />
+          </li>
+        ))}
+      </Bonuses>
+    </div>
   );
 }
 

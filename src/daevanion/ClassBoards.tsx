@@ -1,9 +1,10 @@
 import "./ClassBoards.css";
-import type { ReactNode } from "react";
+import { type ReactNode, useDeferredValue, useState } from "react";
 import { boardsOfClass } from "../../shared/catalog/all-boards";
 import type { Board } from "../../shared/catalog/board";
 import type { ClassRecord } from "../../shared/catalog/class-records";
 import type { OpenBoards } from "../../shared/daevanion/board-sets";
+import { Following } from "../Later";
 import { BoardGrid } from "./BoardGrid";
 import { BoardPanel } from "./BoardPanel";
 import { BoardTabs } from "./BoardTabs";
@@ -42,9 +43,14 @@ interface ClassBoardsProps {
 export function ClassBoards(props: ClassBoardsProps) {
   const { owner, setId, open, onSet, onAt, counts, locked, preview, top, panelExtra } = props;
   const boards = boardsOfClass(owner);
-  const changes = useBoardChanges(`${owner.key} ${setId}`, open, onSet);
+  const [isNodePressed, setNodePressed] = useState(false);
+  const changes = useBoardChanges(`${owner.key} ${setId}`, open, (boardId, nodeIds, isWhole) => {
+    setNodePressed(!isWhole);
+    onSet(boardId, nodeIds, isWhole);
+  });
   const at = Math.min(props.at, boards.length - 1);
-  const board = boards[at];
+  // The pressed tab shows at once, and its two hundred nodes a moment later.
+  const board = boards[useDeferredValue(at)];
   if (!board) return <p>No Daevanion boards are listed for the {owner.name}</p>;
   const idsOf = ({ id }: Board) => open[id] ?? [];
   const nodes = new Set(idsOf(board));
@@ -78,13 +84,15 @@ export function ClassBoards(props: ClassBoardsProps) {
       )}
       <div className="board-body" role="tabpanel" aria-label={board.name}>
         <div className="board-room">
-          <BoardGrid
-            key={board.id}
-            board={board}
-            open={nodes}
-            onToggle={id => changes.toggle(board, id)}
-            preview={preview?.(board)}
-          />
+          <Following isPressed={isNodePressed}>
+            <BoardGrid
+              key={board.id}
+              board={board}
+              open={nodes}
+              onToggle={id => changes.toggle(board, id)}
+              preview={preview?.(board)}
+            />
+          </Following>
         </div>
         <BoardPanel board={board} open={nodes}>
           {panelExtra}

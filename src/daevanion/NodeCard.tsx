@@ -8,7 +8,7 @@ import type { BoardNotes, BoardPreview } from "./board-view";
 import type { NodeState, OpenNodes } from "./node-rules";
 import { nodeCostWords, nodeKindLine, nodeStateWords, nodeTitle } from "./node-words";
 
-interface NodeCardProps {
+export interface NodeCardProps {
   readonly node: BoardNode;
   readonly state: NodeState;
   readonly isEditable: boolean;
