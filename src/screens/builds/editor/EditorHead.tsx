@@ -2,6 +2,7 @@ import type { OwnBuild } from "../../../../shared/builds/build";
 import { LIMITS } from "../../../../shared/builds/limits";
 import type { ClassRecord } from "../../../../shared/catalog/class-records";
 import { ClassEmblem } from "../../../controls/ClassEmblem";
+import { useFirstShown } from "./use-first-shown";
 import type { ChangeBuild, WorkingBuild } from "./working-build";
 
 interface EditorHeadProps {
@@ -15,7 +16,8 @@ interface EditorHeadProps {
 }
 
 export function EditorHead(props: EditorHeadProps) {
-  const { owner, own, edited, isNameMissing, onChange } = props;
+  const { owner, own, isNameMissing } = props;
+  const [{ name, note }, change] = useFirstShown(props.edited, props.onChange);
   const isNew = `A new ${owner.name} build`;
   return (
     <section className="card be-head" aria-label={own ? `Edit ${own.name}` : isNew}>
@@ -26,7 +28,7 @@ export function EditorHead(props: EditorHeadProps) {
       <label className="be-field">
         Name
         <small>
-          {edited.name.length}/{LIMITS.name}
+          {name.length}/{LIMITS.name}
         </small>
         <input
           data-name
@@ -35,21 +37,21 @@ export function EditorHead(props: EditorHeadProps) {
           placeholder={`My ${owner.name} build`}
           autoComplete="off"
           aria-invalid={isNameMissing}
-          value={edited.name}
-          onChange={({ target }) => onChange({ name: target.value })}
+          value={name}
+          onChange={({ target }) => change({ name: target.value })}
         />
       </label>
       <label className="be-field">
         Note
         <small>
-          {edited.note.length}/{LIMITS.note}
+          {note.length}/{LIMITS.note}
         </small>
         <textarea
           rows={2}
           maxLength={LIMITS.note}
           placeholder="What it is for, how to play it (optional)"
-          value={edited.note}
-          onChange={({ target }) => onChange({ note: target.value })}
+          value={note}
+          onChange={({ target }) => change({ note: target.value })}
         />
       </label>
     </section>

@@ -56,6 +56,7 @@ export function OpenEditor({ owner, own }: OpenEditorProps) {
   }
 
   function save() {
+    const edited = working.newest();
     const fields = buildFieldsFrom(edited, catalog);
     if (!fields) return refuse("Give the build a name", "[data-name]");
     const problem = macroProblem(edited);

@@ -10,6 +10,7 @@ import { placeOf, removeFromStack, returnToStack } from "../hotbar/places";
 import { SkillPicture } from "./SkillPicture";
 import { SpecsPicker } from "./SpecsPicker";
 import { Stepper } from "./Stepper";
+import { useFirstShown } from "./use-first-shown";
 import { type ChangeBuild, EDITOR_GROUPS, newlyTaken, type WorkingBuild } from "./working-build";
 
 interface SkillsEditorProps {
@@ -26,7 +27,7 @@ interface LeftSkill {
 
 /** Every skill of the class: whether the build takes it, its level and its specialisations. */
 export function SkillsEditor({ owner, edited, onChange }: SkillsEditorProps) {
-  const { skills, hotbar } = edited;
+  const [{ skills, hotbar }, change] = useFirstShown(edited, onChange);
   const taken = buildSkillMap({ skills });
   /** By id what went with a skill that was left out. */
   const left = useRef(new Map<number, LeftSkill>());
@@ -38,7 +39,7 @@ export function SkillsEditor({ owner, edited, onChange }: SkillsEditorProps) {
       hotbar,
     );
     left.current.set(skill.id, { skill, slot: whole.find(({ key }) => key === place?.key) });
-    onChange({
+    change({
       skills: skills.filter(({ id }) => id !== skill.id),
       hotbar: place ? removeFromStack(hotbar, place) : hotbar,
     });
@@ -46,14 +47,14 @@ export function SkillsEditor({ owner, edited, onChange }: SkillsEditorProps) {
   function take(id: number) {
     const { skill = newlyTaken(id), slot } = left.current.get(id) ?? {};
     left.current.delete(id);
-    onChange({
+    change({
       skills: [...skills, skill],
       hotbar: slot ? returnToStack(hotbar, slot, id) : hotbar,
     });
   }
-  const set = (id: number, change: Partial<BuildSkill>) =>
-    onChange({
-      skills: skills.map(skill => (skill.id === id ? { ...skill, ...change } : skill)),
+  const set = (id: number, part: Partial<BuildSkill>) =>
+    change({
+      skills: skills.map(skill => (skill.id === id ? { ...skill, ...part } : skill)),
     });
 
   return (
@@ -80,7 +81,7 @@ export function SkillsEditor({ owner, edited, onChange }: SkillsEditorProps) {
                     if (own) leave(own);
                     else take(skill.id);
                   }}
-                  onSet={change => set(skill.id, change)}
+                  onSet={part => set(skill.id, part)}
                 />
               ))}
             </ul>

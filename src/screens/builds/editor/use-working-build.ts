@@ -22,6 +22,8 @@ export function useWorkingBuild(owner: ClassRecord, own: OwnBuild | null) {
   };
   return {
     edited,
+    /** The same with a change that has not been drawn yet. */
+    newest: () => newest.current,
     change,
     isUnsaved: unsaved.now() !== null,
     /** Once it is saved or given up. */
