@@ -1,4 +1,4 @@
-import { useCallback, useEffect } from "react";
+import { useCallback, useDeferredValue, useEffect } from "react";
 import type { MeterSettings } from "../../../shared/meter/settings";
 import type { MeterState } from "../../../shared/meter/types";
 import type { OverlayView } from "../../../shared/overlays/meter-overlay";
@@ -31,6 +31,7 @@ interface MeterPageProps {
 export function MeterPage({ state, settings, change, control, reset }: MeterPageProps) {
   const [pick, choose] = useKeptChoice(PICK);
   const view = viewFight(state, pick);
+  const listed = viewFight(state, useDeferredValue(pick));
   useEffect(() => {
     if (view.gone) choose("session");
   }, [view.gone, choose]);
@@ -55,6 +56,7 @@ export function MeterPage({ state, settings, change, control, reset }: MeterPage
       <PlayersPane
         state={state}
         view={view}
+        listed={listed}
         onPick={choose}
         filters={filters}
         favourites={settings.favourites}

@@ -22,6 +22,8 @@ import "./PlayersPane.css";
 interface PlayersPaneProps {
   readonly state: MeterState;
   readonly view: ViewPick;
+  /** The same as the table follows it: what was pressed shows at once, its players a moment later. */
+  readonly listed: ViewPick;
   readonly onPick: (view: OverlayView) => void;
   readonly filters: PlayerFilters;
   readonly favourites: MeterSettings["favourites"];
@@ -33,6 +35,7 @@ interface PlayersPaneProps {
 export function PlayersPane({
   state,
   view,
+  listed,
   onPick,
   filters,
   favourites,
@@ -45,8 +48,8 @@ export function PlayersPane({
   const [attempts, setAttempts] = useState(0);
 
   const { metric } = filters;
-  const isFightView = view.kind !== "session";
-  const fight = view.fight ?? EMPTY_FIGHT;
+  const isFightView = listed.kind !== "session";
+  const fight = listed.fight ?? EMPTY_FIGHT;
   const [open, toggle] = useOpenPlayers(fight);
   const players = withYouFacts(fight.players, state);
   const { rows, nobody } = listPlayers({ ...fight, players }, filters, favourites);

@@ -1,4 +1,4 @@
-import { useState } from "react";
+import { useDeferredValue, useState } from "react";
 import { SegmentedRadio } from "../../controls/SegmentedRadio";
 import { useNow } from "../../use-now";
 import { useNotesList } from "./kit/use-notes-list";
@@ -22,6 +22,8 @@ export function PatchNotesTab() {
   const versions = useNotesList("versions");
   const [areSourcesOpen, setSourcesOpen] = useState(false);
   const isGame = section === "vael2";
+  // The pressed name shows at once, and its two hundred entries a moment later.
+  const areGameNotesShown = useDeferredValue(isGame);
   return (
     <div className="pn-tab">
       <header className="pn-head">
@@ -61,7 +63,11 @@ export function PatchNotesTab() {
       {isGame && areSourcesOpen && notes.view && (
         <SourcesCard {...notes} view={notes.view} now={now} />
       )}
-      {isGame ? <GameNotesSection notes={notes} /> : <AppReleasesSection list={versions} />}
+      {areGameNotesShown ? (
+        <GameNotesSection notes={notes} />
+      ) : (
+        <AppReleasesSection list={versions} />
+      )}
     </div>
   );
 }

@@ -1,4 +1,5 @@
 import "./ClassPage.css";
+import { useDeferredValue } from "react";
 import { useNavigate } from "react-router";
 import type { ClassRecord } from "../../../../shared/catalog/class-records";
 import { ClassEmblem } from "../../../controls/ClassEmblem";
@@ -18,6 +19,8 @@ import { ClassSkills } from "./ClassSkills";
 export function ClassPage({ owner }: { readonly owner: ClassRecord }) {
   const navigate = useNavigate();
   const [view, pick] = useKeptChoice(CLASS_PAGE_VIEW);
+  // The pressed tab shows at once, and a whole board a moment later.
+  const shown = useDeferredValue(view);
   return (
     <div className="bl-page">
       <ClassHero owner={owner} />
@@ -39,13 +42,13 @@ export function ClassPage({ owner }: { readonly owner: ClassRecord }) {
         </button>
       </div>
       <div
-        key={view}
+        key={shown}
         id="bl-view"
         role="tabpanel"
-        aria-labelledby={`bl-view-${view}`}
+        aria-labelledby={`bl-view-${shown}`}
         className="bl-view"
       >
-        {view === "builds" ? <BuildsList owner={owner} /> : <ClassBoardsTab owner={owner} />}
+        {shown === "builds" ? <BuildsList owner={owner} /> : <ClassBoardsTab owner={owner} />}
       </div>
     </div>
   );

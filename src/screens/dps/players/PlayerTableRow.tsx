@@ -4,6 +4,7 @@ import type { SearchRow } from "../../../../shared/lookup/types";
 import { HoverCard } from "../../../controls/HoverCard";
 import { IconButton } from "../../../controls/IconButton";
 import { oneStop } from "../../../controls/one-stop";
+import { Later } from "../../../Later";
 import { isYou } from "../../../meter/own-facts";
 import { itemLevelTitle, type PlayerMatch, rowClassName, rowStats } from "../../../meter/row-stats";
 import type { ListedPlayer } from "../player-list";
@@ -81,7 +82,11 @@ export const PlayerTableRow = memo(function PlayerTableRow(row: PlayerTableRowPr
           onClick={() => onToggle(playerKey(player))}
         />
       </HoverCard>
-      {isOpen && <SkillTable player={player} owner={name} />}
+      {isOpen && (
+        <Later>
+          <SkillTable player={player} owner={name} />
+        </Later>
+      )}
     </li>
   );
 });

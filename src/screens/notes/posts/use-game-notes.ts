@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useMemo, useState } from "react";
+import { useCallback, useDeferredValue, useEffect, useMemo, useState } from "react";
 import type { PatchArticle } from "../../../../shared/patches/types";
 import { keptChoice, useKeptChoice } from "../../../use-kept-choice";
 import { matchesWords } from "../kit/search";
@@ -37,11 +37,14 @@ export function useGameNotes(): GameNotes {
   // The chip of a board that was switched off holds again once the board is back.
   const filter = filters.some(({ id }) => id === chosen) ? chosen : "all";
 
-  const notesList = useNotesList("posts", filter);
+  // The pressed chip shows at once, and its posts a moment later.
+  const listed = useDeferredValue(filter);
+
+  const notesList = useNotesList("posts", listed);
   const { words, picked, subject } = notesList;
   const matched = useMemo(() => posts.filter(post => matchesWords(post, words)), [posts, words]);
   const counts = useMemo(() => kindCounts(matched), [matched]);
-  const entries = useMemo(() => byKind(matched, filter), [matched, filter]);
+  const entries = useMemo(() => byKind(matched, listed), [matched, listed]);
 
   // What is being read stays, also when newer posts come in above it.
   const [last, setLast] = useState<{ subject: string; id: string | null }>({ subject, id: null });
