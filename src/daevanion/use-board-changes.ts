@@ -12,8 +12,13 @@ type Nodes = readonly number[];
 type SetNodes = (boardId: number, nodeIds: Nodes, isWhole: boolean) => void;
 
 /** Changes boards. What changes many nodes at once is told of, and can be undone for a while. */
-export function useBoardChanges(setKey: string, open: OpenBoards, setNodes: SetNodes) {
+export function useBoardChanges(setKey: string, open: OpenBoards, onSet: SetNodes) {
   const { notice, say } = useNotice<BoardNotice>();
+  // The board's nodes are drawn a moment later than the page: a press on one means what is open now.
+  const newest = useRef({ open, onSet });
+  useLayoutEffect(() => {
+    newest.current = { open, onSet };
+  });
   /** By board id, what was chosen on a board before all or nothing of it was opened. */
   const chosen = useRef(new Map<number, { readonly before: Nodes; readonly after: Nodes }>());
   const forget = useEffectEvent(() => {
@@ -23,7 +28,8 @@ export function useBoardChanges(setKey: string, open: OpenBoards, setNodes: SetN
   // biome-ignore lint/correctness/useExhaustiveDependencies: an undo is for the set that it was made in.
   useLayoutEffect(() => forget(), [setKey]);
 
-  const idsOf = ({ id }: Board) => open[id] ?? [];
+  const idsOf = ({ id }: Board) => newest.current.open[id] ?? [];
+  const setNodes: SetNodes = (...change) => newest.current.onSet(...change);
 
   function change(board: Board, after: Nodes, isWhole: boolean, words: string, before: Nodes) {
     setNodes(board.id, after, isWhole);
