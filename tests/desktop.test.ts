@@ -213,7 +213,8 @@ describe.each(DESKTOPS)("a desktop made of $name", ({ spawn, start, hasDocument 
   });
 
   test("closing the last window ends the program in order", async () => {
-    await page.evaluate(() => vael.close());
+    // The page may be gone before it can answer.
+    await page.evaluate(() => vael.close()).catch(() => {});
     expect(await program.ended()).toBe(0);
     expect(program.output).toMatch(/closed\nall closed\nbefore quit\nwill quit\n$/);
   });
