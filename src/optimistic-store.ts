@@ -1,4 +1,5 @@
 import { useSyncExternalStore } from "react";
+import { keepSame } from "./keep-same";
 
 /** How a record of the main process is read and changed. */
 export interface OptimisticSource<Value, Patch> {
@@ -59,7 +60,10 @@ export function optimisticStore<Value, Patch>(
   });
 
   function show(part: Partial<OptimisticRecord<Value>>) {
-    record = { ...record, ...part };
+    const next = keepSame(record, { ...record, ...part });
+    // The main process's answer to a change mostly brings nothing new, and all that is drawn hangs on it.
+    if (next === record) return;
+    record = next;
     for (const listener of listeners) listener();
   }
 

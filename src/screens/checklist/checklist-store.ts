@@ -5,7 +5,6 @@ import type {
   ChecklistView,
 } from "../../../shared/checklist/types";
 import { bridge } from "../../bridge";
-import { keepSame } from "../../keep-same";
 import { type OptimisticStore, optimisticStore } from "../../optimistic-store";
 
 const NOTHING_YET: ChecklistView = {
@@ -18,10 +17,6 @@ const NOTHING_YET: ChecklistView = {
 
 /** The newest push: it says who is being played even while a change waits for its answer. */
 let pushed: ChecklistState | null = null;
-
-/** The newest view; what says the same as before is the same, or each answer would draw every row anew. */
-const withState = (view: ChecklistView, state: ChecklistState): ChecklistView =>
-  keepSame(view, { ...view, ...state });
 
 /** The page's one copy of the checklist. */
 export const checklistStore: OptimisticStore<ChecklistView, ChecklistPatch> = optimisticStore({
@@ -36,13 +31,14 @@ export const checklistStore: OptimisticStore<ChecklistView, ChecklistPatch> = op
     void bridge.onChecklist(state => {
       pushed = state;
       const { status, value } = checklistStore.record();
-      if (status === "ready") listener(withState(value, state));
+      if (status === "ready") listener({ ...value, ...state });
     }),
-  apply: (view, patch) =>
-    withState(view, { ...view, settings: applyChecklistPatch(view.settings, patch, view.tasks) }),
+  apply: (view, patch) => ({
+    ...view,
+    settings: applyChecklistPatch(view.settings, patch, view.tasks),
+  }),
   async send(patch) {
     const settings = await bridge.setChecklist(patch);
-    const view = checklistStore.now();
-    return withState(view, { ...view, ...pushed, settings });
+    return { ...checklistStore.now(), ...pushed, settings };
   },
 });

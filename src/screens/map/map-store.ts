@@ -6,13 +6,12 @@ import {
   type MapSettings,
 } from "../../../shared/map/settings";
 import { bridge } from "../../bridge";
-import { keepSame } from "../../keep-same";
 import { optimisticStore, useOptimisticStore } from "../../optimistic-store";
 import { readFolded } from "./panel-memory";
 
 const store = optimisticStore<MapSettings, MapPatch>({
   start: { ...DEFAULT_MAP, panelFolded: readFolded() },
-  ask: async () => steady(await bridge.getMap()),
+  ask: () => bridge.getMap(),
   listen: listener => {
     // The main process moves marks when the characters change, and tells nobody.
     let known = "";
@@ -20,17 +19,12 @@ const store = optimisticStore<MapSettings, MapPatch>({
       const now = JSON.stringify([settings.characters.map(({ key }) => key), you]);
       if (now === known) return;
       known = now;
-      void bridge.getMap().then(map => listener(steady(map)));
+      void bridge.getMap().then(listener);
     });
   },
-  apply: (kept, patch) => steady(applyMapPatch(kept, patch, LAYERS)),
-  send: async patch => steady(await bridge.setMap(patch)),
+  apply: (kept, patch) => applyMapPatch(kept, patch, LAYERS),
+  send: patch => bridge.setMap(patch),
 });
-
-/** Thousands of markers and search words hang on the parts without news. */
-function steady(next: MapSettings): MapSettings {
-  return keepSame(store.now(), next);
-}
 
 /** Shows at once, whatever the disk says. */
 export const changeMap = store.change;
