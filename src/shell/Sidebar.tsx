@@ -1,11 +1,12 @@
-import { NavLink } from "react-router";
+import { Link } from "react-router";
 import program from "../../package.json";
 import { PRODUCT_NAME } from "../../shared/constants";
 import { keepFocus } from "../controls/keep-focus";
 import { LOGO_URL } from "../controls/logo";
+import { usePressedPath } from "../use-pressed-path";
 import { PAGES } from "./pages";
 import { TabArrow } from "./TabArrow";
-import { TABS, type Tab } from "./tabs";
+import { TABS, type Tab, tabOf } from "./tabs";
 import { UpdateBanner } from "./UpdateBanner";
 import "./Sidebar.css";
 
@@ -43,16 +44,22 @@ export function Sidebar() {
 }
 
 function TabLink({ tab }: { readonly tab: Tab }) {
+  const isOpen = tabOf(usePressedPath()) === tab;
   // By the time of the press the tab's code is there.
   const load = () => void PAGES[tab.to]?.().catch(() => {});
   return (
-    <NavLink className="tab" to={tab.to} draggable={false} onPointerEnter={load} onFocus={load}>
-      {({ isActive }) => (
-        <span className="tab-label">
-          {isActive && <TabArrow />}
-          {tab.label}
-        </span>
-      )}
-    </NavLink>
+    <Link
+      className="tab"
+      to={tab.to}
+      aria-current={isOpen ? "page" : undefined}
+      draggable={false}
+      onPointerEnter={load}
+      onFocus={load}
+    >
+      <span className="tab-label">
+        {isOpen && <TabArrow />}
+        {tab.label}
+      </span>
+    </Link>
   );
 }
