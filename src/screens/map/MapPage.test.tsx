@@ -75,7 +75,7 @@ test("a link of kinds shows only them, until the player changes a layer", async 
   await openMap("/map?kind=fieldBoss", { shown: ["village"] });
   await screen.findByText("Showing only");
   const layer = (name: RegExp) => screen.getByRole("button", { name });
-  expect(layer(/^Villages/).getAttribute("aria-pressed")).toBe("false");
+  await vi.waitFor(() => expect(layer(/^Villages/).getAttribute("aria-pressed")).toBe("false"));
   expect(kept().shown).toEqual(["village"]);
   fireEvent.click(layer(/^Kibelisks/));
   expect(screen.queryByText("Showing only")).toBeNull();

@@ -15,7 +15,7 @@ import { useDrops } from "./drops/use-drops";
 import type { Flight } from "./flight";
 import type { LayerChoice } from "./layer-choice";
 import { useMapLink } from "./links/use-map-link";
-import { changeMap, useMapSettings } from "./map-store";
+import { changeMap, mapNow, useMapSettings } from "./map-store";
 import { addPin } from "./own-pins";
 import { MapPanel } from "./panel/MapPanel";
 import { PANEL_FOLDED_PX, PANEL_GAP_PX, PANEL_WIDTH_PX } from "./panel-memory";
@@ -57,11 +57,17 @@ export function MapPage() {
     () => new Set(link.kinds.length > 0 ? layersOfKinds(link.kinds, LAYERS) : own),
     [own, link.kinds],
   );
+  function show(keys: readonly LayerKey[] | null) {
+    link.endKinds();
+    void changeMap({ shown: keys });
+  }
   const layers: LayerChoice = {
     shown,
-    show(keys) {
-      link.endKinds();
-      void changeMap({ shown: keys });
+    show,
+    turn(keys, isOn) {
+      const now = link.kinds.length > 0 ? [...shown] : (mapNow().shown ?? DEFAULT_LAYERS);
+      const others = now.filter(key => !keys.includes(key));
+      show(isOn ? [...others, ...keys] : others);
     },
   };
   /** What a link shows instead for a while is none of the player's own. */
@@ -129,7 +135,7 @@ export function MapPage() {
         done={done}
         link={link}
         found={{
-          count: scene.items.filter(({ id }) => found.includes(id)).length,
+          count: found.filter(id => scene.byId.has(id)).length,
           end() {
             setFound(NOTHING);
             setSpot(null);

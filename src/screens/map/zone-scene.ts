@@ -14,6 +14,8 @@ export interface ZoneScene {
   readonly rows: readonly MapRow[];
   /** With the player's pins and the temporary spot. */
   readonly items: readonly MapItem[];
+  /** The same by their ids. */
+  readonly byId: ReadonlyMap<string, MapItem>;
   /** Those on the map. */
   readonly visible: readonly MapItem[];
   /** What a link or the search named. It shows whatever layers do. */
@@ -37,10 +39,11 @@ export function useZoneScene(parts: SceneParts): ZoneScene {
     () => [...rows, ...pinItems(pins, zone.key), ...(spot?.zone === zone.key ? [spot] : [])],
     [rows, pins, zone.key, spot],
   );
+  const byId = useMemo(() => new Map(items.map(item => [item.id, item])), [items]);
   const goals = useMemo(() => new Set([...linked.map(({ id }) => id), ...found]), [linked, found]);
   const visible = useMemo(() => {
     const named = items.filter(({ id }) => goals.has(id));
     return alsoVisible(visibleItems(items, shown, marks, hideDone), named);
   }, [items, shown, marks, hideDone, goals]);
-  return { zone, rows, items, visible, goals };
+  return { zone, rows, items, byId, visible, goals };
 }

@@ -5,6 +5,7 @@ import { numberText } from "../../../../shared/words/numbers";
 import { Icon } from "../../../controls/Icon";
 import { IconButton } from "../../../controls/IconButton";
 import { oneStop } from "../../../controls/one-stop";
+import { Later } from "../../../Later";
 import type { LayerChoice } from "../layer-choice";
 import { MarkerImage } from "../MarkerImage";
 import { LayerImage } from "./layer-images";
@@ -26,7 +27,6 @@ export function LayerGroupFold(props: LayerGroupFoldProps) {
   const { group, counts, zone, layers, isOpen, onOpen } = props;
   const { value, total, done } = group.count;
   const isOff = group.on === "none";
-  const others = [...layers.shown].filter(key => !group.layers.some(layer => layer.key === key));
   return (
     <section className="map-group" aria-label={group.label}>
       <div className="map-group-head">
@@ -51,16 +51,21 @@ export function LayerGroupFold(props: LayerGroupFoldProps) {
           label={`${isOff ? "Show" : "Hide"} ${group.label.toLowerCase()}`}
           aria-pressed={group.on === "all"}
           onClick={() =>
-            layers.show(isOff ? [...others, ...group.layers.map(({ key }) => key)] : others)
+            layers.turn(
+              group.layers.map(({ key }) => key),
+              isOff,
+            )
           }
         />
       </div>
       {isOpen && (
-        <div ref={oneStop}>
-          {group.runs.map(run => (
-            <Run key={run.label} run={run} counts={counts} zone={zone} layers={layers} />
-          ))}
-        </div>
+        <Later>
+          <div ref={oneStop}>
+            {group.runs.map(run => (
+              <Run key={run.label} run={run} counts={counts} zone={zone} layers={layers} />
+            ))}
+          </div>
+        </Later>
       )}
     </section>
   );
@@ -95,8 +100,7 @@ interface LayerButtonProps extends Omit<RunProps, "run"> {
 
 function LayerButton({ layer, counts, zone, layers }: LayerButtonProps) {
   const { key, kind, label } = layer;
-  const { shown, show } = layers;
-  const isShown = shown.has(key);
+  const isShown = layers.shown.has(key);
   const count = counts.layers.get(key) ?? 0;
   const progress = counts.progress.find(entry => entry.kind === kind);
   return (
@@ -106,7 +110,7 @@ function LayerButton({ layer, counts, zone, layers }: LayerButtonProps) {
       aria-pressed={isShown}
       data-none={count === 0 || undefined}
       title={count === 0 ? `None in ${zone.name}` : undefined}
-      onClick={() => show(isShown ? [...shown].filter(other => other !== key) : [...shown, key])}
+      onClick={() => layers.turn([key], !isShown)}
     >
       <LayerImage layer={layer} faction={zone.group} />
       <span>{label}</span>

@@ -30,10 +30,13 @@ export function MapPanel(props: MapPanelProps) {
     void changeMap({ panelFolded: isFolded });
   }
   function openGroup(id: string, isOpen: boolean) {
-    const others = openGroups.filter(open => open !== id);
-    const open = isOpen ? [...others, id] : others;
-    setOpenGroups(open);
-    storeOpenGroups(open);
+    // Another group may have been pressed since this one was drawn.
+    setOpenGroups(kept => {
+      const others = kept.filter(open => open !== id);
+      const open = isOpen ? [...others, id] : others;
+      storeOpenGroups(open);
+      return open;
+    });
   }
 
   if (panelFolded) {

@@ -1,8 +1,9 @@
+import { useState } from "react";
 import { sourceNote } from "../../../../shared/database/words/source-note";
 import { LAYERS } from "../../../../shared/map/layers";
 import { ToggleSwitch } from "../../../controls/ToggleSwitch";
 import { useKeptScroll } from "../../../controls/use-kept-scroll";
-import { Later } from "../../../Later";
+import { Following, Later } from "../../../Later";
 import { changeMap } from "../map-store";
 import { DoneProgress } from "./DoneProgress";
 import { LayerGroupFold } from "./LayerGroupFold";
@@ -22,41 +23,52 @@ interface PanelFiltersProps extends MapPanelProps {
 export function PanelFilters(props: PanelFiltersProps) {
   const { zone, record, layers, done, link, found, onRemoved } = props;
   const { counts, openGroups, onGroup, isHidden } = props;
+  const [pressedGroup, setPressedGroup] = useState<string | null>(null);
   return (
     <div ref={useKeptScroll("map-filters")} className="map-filters" hidden={isHidden}>
-      <LinkBanners link={link} found={found} />
-      {/* biome-ignore lint/a11y/useSemanticElements: a fieldset is for forms. */}
-      <div className="map-show" role="group" aria-label="Show">
-        <span>Show</span>
-        <ShowButton label="All" onPress={() => layers.show(LAYERS)} />
-        <ShowButton label="None" onPress={() => layers.show([])} />
-        <ShowButton label="Default" onPress={() => layers.show(null)} />
-      </div>
-      <Presets record={record} layers={layers} onRemoved={onRemoved} />
-      <div className="map-switches">
-        {SWITCHES.map(({ key, label, title }) => (
-          <ToggleSwitch
-            key={key}
-            className="switch-row"
-            label={label}
-            title={title}
-            on={record.value[key]}
-            onChange={on => changeMap({ [key]: on })}
-          />
-        ))}
-      </div>
-      <DoneProgress progress={counts.progress} done={done} />
       <Later>
+        <LinkBanners link={link} found={found} />
+        {/* biome-ignore lint/a11y/useSemanticElements: a fieldset is for forms. */}
+        <div className="map-show" role="group" aria-label="Show">
+          <span>Show</span>
+          <ShowButton label="All" onPress={() => layers.show(LAYERS)} />
+          <ShowButton label="None" onPress={() => layers.show([])} />
+          <ShowButton label="Default" onPress={() => layers.show(null)} />
+        </div>
+        <Presets record={record} layers={layers} onRemoved={onRemoved} />
+        <div className="map-switches">
+          {SWITCHES.map(({ key, label, title }) => (
+            <ToggleSwitch
+              key={key}
+              className="switch-row"
+              label={label}
+              title={title}
+              on={record.value[key]}
+              onChange={on => changeMap({ [key]: on })}
+            />
+          ))}
+        </div>
+        <DoneProgress progress={counts.progress} done={done} />
         {counts.groups.map(group => (
-          <LayerGroupFold
-            key={group.id}
-            group={group}
-            counts={counts}
-            zone={zone}
-            layers={layers}
-            isOpen={openGroups.includes(group.id)}
-            onOpen={isOpen => onGroup(group.id, isOpen)}
-          />
+          <Following key={group.id} isPressed={group.id === pressedGroup}>
+            <LayerGroupFold
+              group={group}
+              counts={counts}
+              zone={zone}
+              layers={{
+                ...layers,
+                turn(keys, isOn) {
+                  setPressedGroup(group.id);
+                  layers.turn(keys, isOn);
+                },
+              }}
+              isOpen={openGroups.includes(group.id)}
+              onOpen={isOpen => {
+                setPressedGroup(group.id);
+                onGroup(group.id, isOpen);
+              }}
+            />
+          </Following>
         ))}
         <p className="map-credit">{sourceNote(CREDIT)}</p>
       </Later>

@@ -1,7 +1,7 @@
 import { useDeferredValue, useMemo } from "react";
 import { type DoneProgress, doneProgress } from "../../../../shared/map/done";
 import type { Instants } from "../../../../shared/map/instants";
-import type { MapItem } from "../../../../shared/map/items";
+import { layerKeyOfItem, type MapItem } from "../../../../shared/map/items";
 import { LAYER_GROUPS, type LayerGroup, type LayerKey } from "../../../../shared/map/layers";
 import {
   type GroupCount,
@@ -30,17 +30,26 @@ export function useZoneCounts(
 ): ZoneCounts {
   // What was pressed shows first.
   const counted = useDeferredValue(shown);
+  // Each layer pressed has them counted anew: only once are all of a zone's thousands gone through.
+  const members = useMemo(
+    () =>
+      LAYER_GROUPS.map(({ layers }) => {
+        const keys = new Set(layers.map(({ key }) => key));
+        return items.filter(item => keys.has(layerKeyOfItem(item)));
+      }),
+    [items],
+  );
+  const progress = useMemo(() => doneProgress(items, marks), [items, marks]);
   const counts = useMemo(
     () => ({
       layers: layerCounts(items, counted),
-      groups: LAYER_GROUPS.map(group => ({
+      groups: LAYER_GROUPS.map((group, place) => ({
         ...group,
-        count: groupCount(group, items, counted, marks, hideDone),
+        count: groupCount(group, members[place] ?? [], counted, marks, hideDone),
       })),
-      progress: doneProgress(items, marks),
     }),
-    [items, counted, marks, hideDone],
+    [items, members, counted, marks, hideDone],
   );
   const groups = counts.groups.map(group => ({ ...group, on: groupShown(group, shown) }));
-  return { ...counts, groups };
+  return { ...counts, groups, progress };
 }

@@ -50,7 +50,7 @@ interface MapViewProps {
 export function MapView(props: MapViewProps) {
   const { scene, record, done, drops, flight, onArrival, inset } = props;
   const { onAddPin, onSpotKept, onRemoved } = props;
-  const { zone, rows, items, visible, goals } = scene;
+  const { zone, rows, items, byId, visible, goals } = scene;
   const { names, zoneNames, borders, checked, checkHours } = record.value;
   const { marks } = done;
 
@@ -67,9 +67,8 @@ export function MapView(props: MapViewProps) {
   const { timer, chips, live, down, clock12 } = useLinkedTimers(rows, now);
 
   const open = useOpenThings(zone.key);
-  const withId = (id: string | undefined | null) => items.find(item => item.id === id) ?? null;
-  const selected = withId(open.selected);
-  const hovered = withId(open.hover?.id);
+  const selected = byId.get(open.selected ?? "") ?? null;
+  const hovered = byId.get(open.hover?.id ?? "") ?? null;
   const ownCard = selected ?? (open.hover?.cluster ? null : hovered);
 
   useFlight(canvas, flight, ({ selects }) => {
@@ -121,7 +120,7 @@ export function MapView(props: MapViewProps) {
         chips={chips}
         live={live}
         selected={open.selected}
-        temporary={withId(SPOT_ID) && SPOT_ID}
+        temporary={byId.has(SPOT_ID) ? SPOT_ID : null}
         goals={goals}
         dots={ownCard && furtherPlaces(ownCard)}
         inset={inset}
