@@ -16,21 +16,23 @@ test("a click opens a piece at its highest grade or at another, and closes it ag
     </MemoryRouter>,
   );
   const set = within(screen.getByRole("region", { name: "Primal Vigor" }));
-  const opened = () => screen.queryByRole("dialog")?.textContent;
+  /** The drawer follows a press a moment later. */
+  const opens = (words: string) =>
+    vi.waitFor(() => expect(screen.queryByRole("dialog")?.textContent ?? "").toContain(words));
   const pressed = () =>
     set.queryAllByRole("button", { pressed: true }).map(it => it.getAttribute("aria-label"));
 
   fireEvent.click(set.getByText("Chalice of Vigor"));
-  expect(opened()).toBeUndefined();
+  expect(pressed()).toEqual([]);
   fireEvent.click(set.getByRole("button", { name: "Chalice of Vigor, Epic" }));
-  expect(opened()).toContain("Epic\u00a0· Chalice");
+  await opens("Epic\u00a0· Chalice");
   expect(pressed()).toEqual(["Chalice of Vigor, Epic"]);
   // The second press of a double click doesn't close it again.
   fireEvent.click(set.getByRole("button", { name: "Chalice of Vigor, Epic" }), { detail: 2 });
   expect(pressed()).toEqual(["Chalice of Vigor, Epic"]);
 
   fireEvent.click(set.getByText("Bell of Vigor"));
-  expect(opened()).toContain("Unique\u00a0· Bell");
+  await opens("Unique\u00a0· Bell");
   fireEvent.click(set.getByRole("button", { name: "Bell of Vigor, Unique" }));
-  expect(opened()).toBeUndefined();
+  await vi.waitFor(() => expect(screen.queryByRole("dialog")).toBeNull());
 });

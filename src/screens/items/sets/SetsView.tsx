@@ -1,5 +1,6 @@
-import { useRef } from "react";
+import { useEffect, useRef, useState } from "react";
 import type { ItemRecord } from "../../../../shared/database/items/items";
+import { afterFrame } from "../../../after-frame";
 import { ARCANA_SETS } from "../../../database/arcana-sets";
 import { SETS_CREDIT } from "../items/credit";
 import { ItemDrawer } from "../items/ItemDrawer";
@@ -13,23 +14,15 @@ import { SetCard } from "./SetCard";
 export function SetsView({ index }: SectionProps) {
   useDatabaseCredit(SETS_CREDIT);
   const { pressed, picking, close } = usePicked<ItemRecord>();
+  /** Whose drawer stands beside the sets: it follows the press, which shows first. */
+  const [opened, setOpened] = useState(pressed);
   const page = useRef<HTMLDivElement>(null);
-  const inPlace = (change: () => void) => () => keepRow(page.current, change);
+  useEffect(() => afterFrame(() => keepRow(page.current, () => setOpened(pressed))), [pressed]);
   return (
-    <SectionMain
-      drawer={pressed && <ItemDrawer key={pressed.id} item={pressed} onClose={inPlace(close)} />}
-    >
+    <SectionMain drawer={opened && <ItemDrawer key={opened.id} item={opened} onClose={close} />}>
       <div ref={page} className="db-sets">
         {ARCANA_SETS.map(set => (
-          <SetCard
-            key={set.id}
-            set={set}
-            byId={index.byId}
-            picking={item => {
-              const { isPicked, onPick } = picking(item);
-              return { isPicked, onPick: inPlace(onPick) };
-            }}
-          />
+          <SetCard key={set.id} set={set} byId={index.byId} picking={picking} />
         ))}
       </div>
     </SectionMain>
