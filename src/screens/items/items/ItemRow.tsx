@@ -12,6 +12,7 @@ import { publisherPictureUrl } from "../../../../shared/database/pictures";
 import { ClassEmblem } from "../../../controls/ClassEmblem";
 import { DbPicture } from "../../../database/DbPicture";
 import { ListItemCard } from "../../../database/ListItemCard";
+import { Later } from "../../../Later";
 import { DropsFrom } from "../drops/DropsFrom";
 import { DropTagRow } from "../drops/DropTagRow";
 import { DbRow } from "../kit/DbRow";
@@ -72,7 +73,12 @@ export const ItemRow = memo((props: ItemRowProps) => {
               {itemAboutLine(item)}
               {tradable && <span className="db-item-trade">{"\u00a0· Tradable"}</span>}
             </span>
-            {drops.length > 0 && <DropTagRow drops={drops} />}
+            {drops.length > 0 && (
+              // They are measured: rows that a key leaps to show before that.
+              <Later>
+                <DropTagRow drops={drops} />
+              </Later>
+            )}
           </>
         }
       >
