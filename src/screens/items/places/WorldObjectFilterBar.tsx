@@ -1,4 +1,5 @@
-import { allows } from "../../../../shared/database/list/choices";
+import { useMemo } from "react";
+import { allows, valueCounts } from "../../../../shared/database/list/choices";
 import {
   WORLD_OBJECT_SORTS,
   type WorldObjectFilters,
@@ -28,7 +29,15 @@ interface WorldObjectFilterBarProps extends SectionFilters<WorldObjectFilters> {
 export function WorldObjectFilterBar(props: WorldObjectFilterBarProps) {
   const { rows, filters, field, change, isFiltered, clear } = props;
   const { zones } = filters;
-  const inZones = rows.filter(({ zone }) => allows(zones, zone));
+  // A letter typed leaves both as they are, and there are thousands of places.
+  const present = useMemo(
+    () => MAP_ZONES.filter(key => rows.some(({ zone }) => zone === key)),
+    [rows],
+  );
+  const counts = useMemo(() => {
+    const inZones = rows.filter(({ zone }) => allows(zones, zone));
+    return new Map(valueCounts(inZones, ({ kind }) => kind).map(it => [it.value, it.count]));
+  }, [rows, zones]);
   return (
     <Filters>
       <FilterTools isFiltered={isFiltered} onClear={clear}>
@@ -43,10 +52,7 @@ export function WorldObjectFilterBar(props: WorldObjectFilterBarProps) {
       <ChipRow>
         <ChipGroup label="Zone" caption="Zone">
           <ChoiceChips
-            choices={MAP_ZONES.filter(key => rows.some(({ zone }) => zone === key)).map(key => ({
-              value: key,
-              label: zoneName(key),
-            }))}
+            choices={present.map(key => ({ value: key, label: zoneName(key) }))}
             value={zones}
             // An area belongs to its zone.
             onChange={chosen => change({ zones: chosen, area: null })}
@@ -57,7 +63,7 @@ export function WorldObjectFilterBar(props: WorldObjectFilterBarProps) {
             choices={WORLD_OBJECT_KINDS.map(key => ({
               value: key,
               label: worldObjectKindChip(key),
-              count: inZones.filter(({ kind }) => kind === key).length,
+              count: counts.get(key) ?? 0,
               title: key === "trace" ? "Empyrean traces: what the monoliths ask for" : undefined,
             }))}
             {...field("kinds")}
