@@ -8,6 +8,7 @@ import { HiddenList } from "../../controls/HiddenList";
 import { SegmentedRadio } from "../../controls/SegmentedRadio";
 import { useFocusInSight } from "../../controls/use-focus-in-sight";
 import { useKeptScroll } from "../../controls/use-kept-scroll";
+import { Later } from "../../Later";
 import { useTimerStates } from "../../timers/use-timer-states";
 import { useNow } from "../../use-now";
 import { AlertSettingsCard } from "./alerts/AlertSettingsCard";
@@ -37,7 +38,7 @@ export function TimersPage(props: TimersPageProps) {
   const { region, pinned, hidden, level, custom } = settings;
   const now = useNow(1000);
   const [isSettingsOpen, setSettingsOpen] = useState(false);
-  const isWhole = useWholePage();
+  const { isWhole, onScroll } = useWholePage();
   const { filter, shown, choose } = useShownChoice(hidden, isWhole);
   const shownLevel = useDeferredValue(level);
   useFocusInSight(pinned.join());
@@ -120,17 +121,20 @@ export function TimersPage(props: TimersPageProps) {
       <div
         ref={useKeptScroll("timers", `${shown.filter} ${shownLevel}`)}
         className="tab-scroll tm-scroll"
+        onScroll={onScroll}
       >
         {isSettingsOpen && (
-          <AlertSettingsCard kit={kit} onClose={() => setSettingsOpen(false)}>
-            <TimersExportImport own={custom} alerts={settings.alerts} onImport={saveOwnTimers} />
-          </AlertSettingsCard>
+          <Later>
+            <AlertSettingsCard kit={kit} onClose={() => setSettingsOpen(false)}>
+              <TimersExportImport own={custom} alerts={settings.alerts} onImport={saveOwnTimers} />
+            </AlertSettingsCard>
+          </Later>
         )}
         <Section title="Resets" timers={sections.resets} card={timerCard} />
         <Section title="Live now" timers={sections.live} card={timerCard} />
-        <Section title="Up next" timers={sections.next} card={timerCard} />
         {isWhole && (
           <>
+            <Section title="Up next" timers={sections.next} card={timerCard} />
             {onClock.length > 0 && (
               <StripCard
                 timers={onClock}

@@ -1,15 +1,17 @@
-import { useDeferredValue, useEffect } from "react";
+import { type UIEvent, useDeferredValue } from "react";
 
-let wasOpen = false;
+/** The player has scrolled down from the page's first cards. */
+let isBelow = false;
+
+const onScroll = ({ currentTarget }: UIEvent) => {
+  isBelow = currentTarget.scrollTop > 0;
+};
 
 /**
- * Whether the page shows what lies below its first cards. When it opens first, that comes a moment
- * after them; later it is there at once, since the player may have left the page at a place down there.
+ * Whether the page shows what lies below its first cards. When it opens, that comes a moment after
+ * them; it is there at once when the player has left the page at a place down there. The pane takes
+ * `onScroll`.
  */
-export function useWholePage(): boolean {
-  const isWhole = useDeferredValue(true, wasOpen);
-  useEffect(() => {
-    wasOpen = true;
-  }, []);
-  return isWhole;
+export function useWholePage() {
+  return { isWhole: useDeferredValue(true, isBelow), onScroll };
 }
