@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from "react";
+import { type ReactNode, useDeferredValue, useState } from "react";
 import type { Timer } from "../../../shared/timers/types";
 import { TimerIcon } from "../../controls/Icon";
 import type { CardLink } from "./use-shown-choice";
@@ -13,6 +13,8 @@ interface PendingTimersProps {
 /** The timers that the Global servers don't have yet, folded away until asked for. */
 export function PendingTimers({ timers, card, link }: PendingTimersProps) {
   const [isOpen, setOpen] = useState(false);
+  // The pressed line shows at once, and its cards a moment later.
+  const areShown = useDeferredValue(isOpen);
   const [followed, setFollowed] = useState<CardLink | null>(null);
   if (link !== followed) {
     setFollowed(link);
@@ -30,7 +32,7 @@ export function PendingTimers({ timers, card, link }: PendingTimersProps) {
         <TimerIcon name="chevron" />
         Not on Global servers yet ({timers.length})
       </button>
-      {isOpen && <div className="tm-cards">{timers.map(timer => card(timer))}</div>}
+      {areShown && <div className="tm-cards">{timers.map(timer => card(timer))}</div>}
     </>
   );
 }

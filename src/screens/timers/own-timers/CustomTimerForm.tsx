@@ -1,4 +1,4 @@
-import { type FormEvent, useState } from "react";
+import { type FormEvent, useDeferredValue, useState } from "react";
 import { CUSTOM_NAME_MAX, type CustomFields } from "../../../../shared/timers/custom-timers";
 import { DigitsField, FormEnd, type FormProblem, TextField } from "../../../controls/Form";
 import { SegmentedRadio } from "../../../controls/SegmentedRadio";
@@ -105,7 +105,9 @@ interface TimingProps {
 }
 
 function Timing({ serverLabel, ...props }: TimingProps & { readonly serverLabel: string }) {
-  switch (props.draft.kind) {
+  // The pressed way shows at once, and its fields a moment later.
+  const kind = useDeferredValue(props.draft.kind);
+  switch (kind) {
     case "at":
       return <ServerTimes {...props} serverLabel={serverLabel} />;
     case "every":

@@ -1,4 +1,4 @@
-import { type ReactNode, useMemo, useRef, useState } from "react";
+import { type ReactNode, startTransition, useCallback, useMemo, useRef, useState } from "react";
 import { MAX_CUSTOM } from "../../../../shared/timers/custom-timers";
 import type { Timer } from "../../../../shared/timers/types";
 import { useFocusLater } from "../../../controls/use-focus-later";
@@ -33,6 +33,13 @@ export function OwnTimers({ kit, serverLabel, saveOwnTimers, timers, card }: Own
   const fullTitle = isFull ? `At most ${MAX_CUSTOM}` : undefined;
   const part = useRef<HTMLDivElement>(null);
   const focusLater = useFocusLater(part);
+  // The press shows at once, and the form a moment later.
+  const openForm = useCallback((draft: FormDraft) => {
+    startTransition(() => {
+      setForm(draft);
+      setPasting(false);
+    });
+  }, []);
   const close = () => {
     // Back to what opened it.
     const edited = timerCardId(form?.id ?? "none");
@@ -49,14 +56,12 @@ export function OwnTimers({ kit, serverLabel, saveOwnTimers, timers, card }: Own
     () => ({
       onEdit({ id }) {
         const timer = own.find(known => known.id === id);
-        if (!timer) return;
-        setForm(draftFromCustom(timer, Date.now()));
-        setPasting(false);
+        if (timer) openForm(draftFromCustom(timer, Date.now()));
       },
       onDelete: ({ id }) =>
         change(({ custom }) => ({ custom: custom.filter(timer => timer.id !== id) })),
     }),
-    [own, change],
+    [own, change, openForm],
   );
 
   return (
@@ -72,10 +77,7 @@ export function OwnTimers({ kit, serverLabel, saveOwnTimers, timers, card }: Own
             data-add
             disabled={isFull}
             title={fullTitle}
-            onClick={() => {
-              setForm(newTimerForm(Date.now()));
-              setPasting(false);
-            }}
+            onClick={() => openForm(newTimerForm(Date.now()))}
           >
             Add a timer
           </button>
@@ -86,7 +88,7 @@ export function OwnTimers({ kit, serverLabel, saveOwnTimers, timers, card }: Own
             className="btn"
             disabled={isFull}
             title={fullTitle ?? "Add a timer someone shared with you"}
-            onClick={() => setPasting(true)}
+            onClick={() => startTransition(() => setPasting(true))}
           >
             Paste a code
           </button>

@@ -1,3 +1,4 @@
+import { useDeferredValue } from "react";
 import { type ClockView, zoneWords } from "../../../../shared/timers/time-words";
 import type { Timer } from "../../../../shared/timers/types";
 import { SegmentedRadio } from "../../../controls/SegmentedRadio";
@@ -23,6 +24,8 @@ interface StripCardProps {
 /** The timeline of the coming hours or the table of the week, whichever the player picked. */
 export function StripCard({ serverZone, ...timeline }: StripCardProps) {
   const [hours, setHours] = useStoredChoice("corvanta.timers.range", rangeOf);
+  // The pressed range shows at once, and its table a moment later.
+  const shownHours = useDeferredValue(hours);
   const { timers, zoneOf, now, clock } = timeline;
   return (
     <section className="card tm-strip">
@@ -39,7 +42,7 @@ export function StripCard({ serverZone, ...timeline }: StripCardProps) {
           choosesByArrow
         />
       </header>
-      {hours === WEEK ? (
+      {shownHours === WEEK ? (
         <WeekTable
           timers={timers}
           zoneOf={zoneOf}
@@ -48,7 +51,7 @@ export function StripCard({ serverZone, ...timeline }: StripCardProps) {
           clock12={clock.clock12}
         />
       ) : (
-        <TimelineStrip {...timeline} hours={hours} />
+        <TimelineStrip {...timeline} hours={shownHours} />
       )}
     </section>
   );
