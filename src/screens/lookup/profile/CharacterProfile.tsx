@@ -1,3 +1,4 @@
+import { memo } from "react";
 import { oneStop } from "../../../controls/one-stop";
 import { useKeptScroll } from "../../../controls/use-kept-scroll";
 import { Later } from "../../../Later";
@@ -31,7 +32,11 @@ export function CharacterProfile(props: ProfileHeadProps) {
   );
 }
 
-function ProfileSections({ character, at }: Pick<ProfileHeadProps, "character" | "at">) {
+/** Hundreds of pictures, which a letter typed in the search leaves alone. */
+const ProfileSections = memo(function ProfileSections({
+  character,
+  at,
+}: Pick<ProfileHeadProps, "character" | "at">) {
   const { ref, className, skills, gear, skins } = character;
   return (
     <>
@@ -56,4 +61,4 @@ function ProfileSections({ character, at }: Pick<ProfileHeadProps, "character" |
       </div>
     </>
   );
-}
+});
