@@ -1,5 +1,6 @@
 import { useDeferredValue, useState } from "react";
 import { SegmentedRadio } from "../../controls/SegmentedRadio";
+import { Later } from "../../Later";
 import { useNow } from "../../use-now";
 import { useNotesList } from "./kit/use-notes-list";
 import { GameNotesSection } from "./posts/GameNotesSection";
@@ -61,7 +62,9 @@ export function PatchNotesTab() {
         </p>
       </header>
       {isGame && areSourcesOpen && notes.view && (
-        <SourcesCard {...notes} view={notes.view} now={now} />
+        <Later>
+          <SourcesCard {...notes} view={notes.view} now={now} />
+        </Later>
       )}
       {areGameNotesShown ? (
         <GameNotesSection notes={notes} />

@@ -3,6 +3,7 @@ import type { PatchArticle } from "../../../../shared/patches/types";
 import { counted } from "../../../../shared/words/numbers";
 import { StatusPlate, WaitPlate } from "../../../controls/StatusPlate";
 import { useKeptScroll } from "../../../controls/use-kept-scroll";
+import { Following } from "../../../Later";
 import { NoMatch } from "../kit/NoMatch";
 import { NotesList } from "../kit/NotesList";
 import { KindChips } from "./KindChips";
@@ -54,19 +55,22 @@ export function GameNotesSection({ notes }: { readonly notes: GameNotes }) {
             />
           )}
         </NotesList>
-        {shown ? (
-          <PostReader
-            post={shown}
-            place={placeOf(shown.id)}
-            reading={notes.reading}
-            isOutdated={view?.outdated.includes(shown.id) === true}
-            words={list.words}
-            picked={list.picked}
-            onRead={() => list.pick(shown.id)}
-          />
-        ) : (
-          <NoPost notes={notes} />
-        )}
+        {/* The pressed post is marked in the list first. */}
+        <Following>
+          {shown ? (
+            <PostReader
+              post={shown}
+              place={placeOf(shown.id)}
+              reading={notes.reading}
+              isOutdated={view?.outdated.includes(shown.id) === true}
+              words={list.words}
+              picked={list.picked}
+              onRead={() => list.pick(shown.id)}
+            />
+          ) : (
+            <NoPost notes={notes} />
+          )}
+        </Following>
       </div>
     </>
   );
