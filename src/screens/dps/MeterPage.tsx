@@ -1,4 +1,4 @@
-import { useCallback, useDeferredValue, useEffect } from "react";
+import { useCallback, useDeferredValue, useEffect, useMemo } from "react";
 import type { MeterSettings } from "../../../shared/meter/settings";
 import type { MeterState } from "../../../shared/meter/types";
 import type { OverlayView } from "../../../shared/overlays/meter-overlay";
@@ -41,12 +41,18 @@ export function MeterPage({ state, settings, change, control, reset }: MeterPage
   const [names, setNames] = useStoredChoice("corvanta.meter.names", namesOf);
   const [show, setShow] = useStoredChoice("corvanta.meter.show", stored => stored ?? "everyone");
   const isInParty = state.party !== null;
-  const filters = {
-    metric,
-    scope: scopeInForce(scope, isInParty),
-    show: showInForce(show, settings.groups),
-    names,
-  };
+  const { groups } = settings;
+  const filters = useMemo(
+    () => ({
+      metric,
+      scope: scopeInForce(scope, isInParty),
+      show: showInForce(show, groups),
+      names,
+    }),
+    [metric, scope, isInParty, show, groups, names],
+  );
+  // What was pressed shows at once, its players a moment later.
+  const listedFilters = useDeferredValue(filters);
 
   const pickPast = useCallback((id: number) => choose(pastView(id)), [choose]);
   const forget = useCallback((id: number) => control({ type: "forget", id }), [control]);
@@ -58,7 +64,7 @@ export function MeterPage({ state, settings, change, control, reset }: MeterPage
         view={view}
         listed={listed}
         onPick={choose}
-        filters={filters}
+        filters={listedFilters}
         favourites={settings.favourites}
         change={change}
         control={control}
@@ -67,7 +73,7 @@ export function MeterPage({ state, settings, change, control, reset }: MeterPage
       <aside ref={useKeptScroll("meter side")} className="mt-side">
         <FavouritesCard
           favourites={settings.favourites}
-          groups={settings.groups}
+          groups={groups}
           change={change}
           show={filters.show}
           onShow={setShow}
