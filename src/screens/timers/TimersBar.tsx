@@ -46,7 +46,7 @@ export function TimersBar(props: TimersBarProps) {
         label="Alerts"
         title={master ? "Every alert off at once" : "Every alert is off"}
         on={master}
-        onChange={on => kit.change({ master: on })}
+        onChange={() => kit.change(kept => ({ master: !kept.master }))}
       />
       <button
         type="button"

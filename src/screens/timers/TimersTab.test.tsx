@@ -94,6 +94,23 @@ test("the second of two quick changes leaves the first alone", async () => {
   await vi.waitFor(() => expect(kept().pinned).toEqual(["daily-reset", "watcher-kaira"]));
 });
 
+test("switches pressed twice before the first press is answered are back where they were", async () => {
+  await openTab();
+  press("Settings");
+  const card = within(await screen.findByLabelText("Alert settings"));
+  const switches = [
+    screen.getByLabelText("Alerts of Daily reset"),
+    card.getByText("Sound", { selector: "button" }),
+    screen.getByTitle("Every alert off at once"),
+  ];
+  const send = vi.spyOn(bridge, "setTimerSettings");
+  for (const one of [...switches, ...switches]) fireEvent.click(one);
+  await vi.waitFor(() => expect(send).toHaveBeenCalledTimes(2 * switches.length));
+  await Promise.all(send.mock.results.map(({ value }) => value));
+  const { alerts, sound, master } = kept();
+  expect([alerts["daily-reset"]?.on, sound, master]).toEqual([true, true, true]);
+});
+
 test("another choice of timers begins at its top", async () => {
   await openTab();
   const pane = document.querySelector(".tab-scroll") as HTMLElement;

@@ -32,7 +32,12 @@ export const AlertRuleRow = memo(function AlertRuleRow({ timer, kit }: AlertRule
         label="Alerts"
         name={`Alerts of ${timer.name}`}
         on={rule.on}
-        onChange={on => change({ on })}
+        // Pressed twice, it may not have been drawn anew in between.
+        onChange={() =>
+          kit.change(kept => ({
+            alerts: { [timer.id]: { on: !alertRuleFor(timer, kept).on } },
+          }))
+        }
       />
       {rule.on && (
         <>

@@ -138,7 +138,7 @@ function SettingSwitch({ kit, setting, ...rest }: SettingSwitchProps) {
     <ToggleSwitch
       className="switch-row"
       on={kit.settings[setting]}
-      onChange={on => kit.change({ [setting]: on })}
+      onChange={() => kit.change(kept => ({ [setting]: !kept[setting] }))}
       {...rest}
     />
   );
