@@ -1,3 +1,4 @@
+import { memo } from "react";
 import type { OwnBuild } from "../../../../shared/builds/build";
 import { LIMITS } from "../../../../shared/builds/limits";
 import type { ClassRecord } from "../../../../shared/catalog/class-records";
@@ -9,13 +10,13 @@ interface EditorHeadProps {
   readonly owner: Pick<ClassRecord, "name">;
   /** Null for a new build. */
   readonly own: OwnBuild | null;
-  readonly edited: Pick<WorkingBuild, "name" | "note">;
+  readonly edited: WorkingBuild;
   /** The last try to save failed by it. */
   readonly isNameMissing: boolean;
   readonly onChange: ChangeBuild;
 }
 
-export function EditorHead(props: EditorHeadProps) {
+export const EditorHead = memo((props: EditorHeadProps) => {
   const { owner, own, isNameMissing } = props;
   const [{ name, note }, change] = useFirstShown(props.edited, props.onChange);
   const isNew = `A new ${owner.name} build`;
@@ -56,4 +57,4 @@ export function EditorHead(props: EditorHeadProps) {
       </label>
     </section>
   );
-}
+});

@@ -1,7 +1,6 @@
 import "./HotbarEditor.css";
-import { type KeyboardEvent, useRef, useState } from "react";
-import type { BuildSkill } from "../../../../shared/builds/build";
-import { type HotbarKey, type HotbarSlot, onBar } from "../../../../shared/builds/hotbar";
+import { type KeyboardEvent, memo, useRef, useState } from "react";
+import { type HotbarKey, onBar } from "../../../../shared/builds/hotbar";
 import { BUILDS_CATALOG } from "../../../../shared/catalog/builds-catalog";
 import type { ClassRecord } from "../../../../shared/catalog/class-records";
 import { useFocusLater } from "../../../controls/use-focus-later";
@@ -12,18 +11,18 @@ import { Hotbar } from "../hotbar/Hotbar";
 import { entryAt, placeOf, placeOnHotbar, removeFromStack, setCondition } from "../hotbar/places";
 import { Palette } from "./Palette";
 import { PickedCell } from "./PickedCell";
-import { newlyTaken, type WorkingBuild } from "./working-build";
+import { useFirstShown } from "./use-first-shown";
+import { type ChangeBuild, newlyTaken, type WorkingBuild } from "./working-build";
 
 interface HotbarEditorProps {
   readonly owner: Pick<ClassRecord, "key" | "skills">;
-  readonly edited: Pick<WorkingBuild, "hotbar" | "skills">;
-  /** `skills` come with a skill that the build didn't take before. */
-  readonly onChange: (hotbar: readonly HotbarSlot[], skills: readonly BuildSkill[] | null) => void;
+  readonly edited: WorkingBuild;
+  readonly onChange: ChangeBuild;
 }
 
 /** The bar, and the skills to put on it: dragged there, or picked and placed. */
-export function HotbarEditor({ owner, edited, onChange }: HotbarEditorProps) {
-  const { hotbar, skills } = edited;
+export const HotbarEditor = memo(({ owner, edited, onChange }: HotbarEditorProps) => {
+  const [{ hotbar, skills }, change] = useFirstShown(edited, onChange);
   const [picked, setPicked] = useState<number | null>(null);
   const [selected, setSelected] = useState<HotbarPlace | null>(null);
   const pane = useRef<HTMLDivElement>(null);
@@ -43,7 +42,10 @@ export function HotbarEditor({ owner, edited, onChange }: HotbarEditorProps) {
     if (!known || !onBar(known, skillId)) return;
     const placed = placeOnHotbar(hotbar, key, row, skillId);
     const isTaken = skills.some(({ id }) => id === skillId);
-    if (placed !== hotbar) onChange(placed, isTaken ? null : [...skills, newlyTaken(skillId)]);
+    if (placed !== hotbar) {
+      const taken = isTaken ? {} : { skills: [...skills, newlyTaken(skillId)] };
+      change({ hotbar: placed, ...taken });
+    }
     const at = placeOf(placed, skillId);
     select(at);
     if (at) focusCell(at);
@@ -89,9 +91,9 @@ export function HotbarEditor({ owner, edited, onChange }: HotbarEditorProps) {
             skill={selectedSkill}
             place={selected}
             condition={entry.condition}
-            onCondition={text => onChange(setCondition(hotbar, selected, text), null)}
+            onCondition={text => change({ hotbar: setCondition(hotbar, selected, text) })}
             onTakeOff={() => {
-              onChange(removeFromStack(hotbar, selected), null);
+              change({ hotbar: removeFromStack(hotbar, selected) });
               deselect();
             }}
             onDone={deselect}
@@ -113,4 +115,4 @@ export function HotbarEditor({ owner, edited, onChange }: HotbarEditorProps) {
       </div>
     </div>
   );
-}
+});

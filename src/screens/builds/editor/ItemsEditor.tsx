@@ -1,6 +1,5 @@
 import "./ItemsEditor.css";
-import { useRef, useState } from "react";
-import type { BuildItem } from "../../../../shared/builds/build";
+import { memo, useRef, useState } from "react";
 import { LIMITS } from "../../../../shared/builds/limits";
 import type { ClassRecord } from "../../../../shared/catalog/class-records";
 import type { ItemRecord } from "../../../../shared/database/items/items";
@@ -15,17 +14,20 @@ import { ListItemCard } from "../../../database/ListItemCard";
 import { ItemWords } from "../ItemWords";
 import { findGear } from "./find-gear";
 import { Stepper } from "./Stepper";
+import { useFirstShown } from "./use-first-shown";
+import type { ChangeBuild, WorkingBuild } from "./working-build";
 
 interface ItemsEditorProps {
   readonly owner: Pick<ClassRecord, "name">;
-  readonly items: readonly BuildItem[];
-  readonly onChange: (items: readonly BuildItem[]) => void;
+  readonly edited: WorkingBuild;
+  readonly onChange: ChangeBuild;
 }
 
 const ADD_FIELD = "[data-add]:enabled";
 
 /** The build's gear. Items that the index doesn't know stay in the build, out of sight. */
-export function ItemsEditor({ owner, items, onChange }: ItemsEditorProps) {
+export const ItemsEditor = memo(({ owner, edited, onChange }: ItemsEditorProps) => {
+  const [{ items }, change] = useFirstShown(edited, onChange);
   const answer = useItemIndex();
   const index = answer === "failed" ? null : answer;
   const [query, setQuery] = useState("");
@@ -35,7 +37,7 @@ export function ItemsEditor({ owner, items, onChange }: ItemsEditorProps) {
   const found = index && !isFull ? findGear(index.items, owner, query) : [];
 
   function add({ id }: ItemRecord) {
-    onChange([...items, { itemId: id, enchant: 0 }]);
+    change({ items: [...items, { itemId: id, enchant: 0 }] });
     setQuery("");
     // A full build takes no more: the new item is the place then.
     focusLater(ADD_FIELD, `[data-take-off="${items.length}"]`);
@@ -92,7 +94,7 @@ export function ItemsEditor({ owner, items, onChange }: ItemsEditorProps) {
                   value={Math.min(enchant, item.maxEnchant)}
                   min={0}
                   max={Math.min(LIMITS.enchant, item.maxEnchant)}
-                  onChange={enchant => onChange(items.with(place, { itemId, enchant }))}
+                  onChange={enchant => change({ items: items.with(place, { itemId, enchant }) })}
                   label={`${item.name}: enchantment`}
                 />
                 <button
@@ -101,7 +103,7 @@ export function ItemsEditor({ owner, items, onChange }: ItemsEditorProps) {
                   data-take-off={place}
                   aria-label={`Take ${item.name} off`}
                   onClick={firstPress(() => {
-                    onChange(items.toSpliced(place, 1));
+                    change({ items: items.toSpliced(place, 1) });
                     focusLater(ADD_FIELD);
                   })}
                 >
@@ -114,7 +116,7 @@ export function ItemsEditor({ owner, items, onChange }: ItemsEditorProps) {
       )}
     </div>
   );
-}
+});
 
 /** The field stands last on the page: what it finds would open below the edge. */
 function openFound(list: HTMLElement | null) {

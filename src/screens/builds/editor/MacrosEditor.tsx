@@ -1,5 +1,5 @@
 import "./MacrosEditor.css";
-import { useRef } from "react";
+import { memo, useRef } from "react";
 import { LIMITS } from "../../../../shared/builds/limits";
 import type { Macro } from "../../../../shared/builds/macros";
 import type { ClassRecord } from "../../../../shared/catalog/class-records";
@@ -8,12 +8,13 @@ import { useFocusLater } from "../../../controls/use-focus-later";
 import { type Notice, useNotice } from "../../../use-notice";
 import { macroName } from "../macros/macro-words";
 import { MacroEditor } from "./MacroEditor";
-import type { WorkingBuild } from "./working-build";
+import { useFirstShown } from "./use-first-shown";
+import type { ChangeBuild, WorkingBuild } from "./working-build";
 
 interface MacrosEditorProps {
   readonly owner: Pick<ClassRecord, "skills">;
-  readonly edited: Pick<WorkingBuild, "macros" | "hotbar" | "skills">;
-  readonly onChange: (macros: readonly Macro[]) => void;
+  readonly edited: WorkingBuild;
+  readonly onChange: ChangeBuild;
 }
 
 interface MacroNotice extends Notice {
@@ -31,19 +32,20 @@ const NEW_MACRO: Macro = {
   origin: null,
 };
 
-export function MacrosEditor({ owner, edited, onChange }: MacrosEditorProps) {
-  const { macros } = edited;
+export const MacrosEditor = memo(({ owner, edited, onChange }: MacrosEditorProps) => {
+  const [shown, change] = useFirstShown(edited, onChange);
+  const { macros } = shown;
   const pane = useRef<HTMLDivElement>(null);
   const focusLater = useFocusLater(pane);
   const { notice, say } = useNotice<MacroNotice>();
 
   function remove(macro: Macro, index: number) {
-    onChange(macros.toSpliced(index, 1));
+    change({ macros: macros.toSpliced(index, 1) });
     say({ words: `${macroName(macro, index)} removed.`, macro, index });
     focusLater("[data-add-macro]");
   }
   function bringBack({ macro, index }: MacroNotice) {
-    onChange(macros.toSpliced(index, 0, macro));
+    change({ macros: macros.toSpliced(index, 0, macro) });
     say(null);
     focusLater(`[data-macro="${index}"] input`);
   }
@@ -55,10 +57,10 @@ export function MacrosEditor({ owner, edited, onChange }: MacrosEditorProps) {
           // biome-ignore lint/suspicious/noArrayIndexKey: macros have no other identity.
           key={index}
           owner={owner}
-          edited={edited}
+          edited={shown}
           macro={macro}
           index={index}
-          onChange={changed => onChange(macros.with(index, changed))}
+          onChange={changed => change({ macros: macros.with(index, changed) })}
           onRemove={() => remove(macro, index)}
         />
       ))}
@@ -69,7 +71,7 @@ export function MacrosEditor({ owner, edited, onChange }: MacrosEditorProps) {
             className="btn btn-s"
             data-add-macro
             onClick={() => {
-              onChange([...macros, NEW_MACRO]);
+              change({ macros: [...macros, NEW_MACRO] });
               focusLater(`[data-macro="${macros.length}"] input`);
             }}
           >
@@ -90,4 +92,4 @@ export function MacrosEditor({ owner, edited, onChange }: MacrosEditorProps) {
       )}
     </div>
   );
-}
+});

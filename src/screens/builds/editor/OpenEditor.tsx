@@ -1,15 +1,15 @@
-import { type KeyboardEvent, useRef, useState } from "react";
+import { type KeyboardEvent, useCallback, useRef, useState } from "react";
 import { useNavigate } from "react-router";
 import { buildFieldsFrom, newOwnBuildId, type OwnBuild } from "../../../../shared/builds/build";
 import { MAX_MINE } from "../../../../shared/builds/settings";
 import type { ClassRecord } from "../../../../shared/catalog/class-records";
 import { buildPath, classPath } from "../../../builds/routes";
-import { ClassBoards } from "../../../daevanion/ClassBoards";
 import { Later } from "../../../Later";
 import { changeBuilds, useBuildSettings } from "../builds-store";
 import { ClassHop } from "../ClassHop";
 import { SectionHeading } from "../SectionHeading";
 import { useKnownCatalog } from "../use-known-catalog";
+import { BoardsEditor } from "./BoardsEditor";
 import { EditorHead } from "./EditorHead";
 import { HotbarEditor } from "./HotbarEditor";
 import { ItemsEditor } from "./ItemsEditor";
@@ -38,17 +38,20 @@ export function OpenEditor({ owner, own }: OpenEditorProps) {
   const working = useWorkingBuild(owner, own);
   const { edited } = working;
   const [error, setError] = useState<string | null>(null);
-  const [boardAt, setBoardAt] = useState(0);
   const page = useRef<HTMLDivElement>(null);
   const isSaved = useRef(false);
   const isFull = !own && mine.length >= MAX_MINE;
   const leaveTo = own ? buildPath(owner.key, own.id) : classPath(owner.key);
 
-  const change: ChangeBuild = part => {
-    working.change(part);
-    setError(null);
-  };
-  const suggestions = useSuggestions(owner, edited, change);
+  const { change: changeWorking } = working;
+  const change = useCallback<ChangeBuild>(
+    part => {
+      changeWorking(part);
+      setError(null);
+    },
+    [changeWorking],
+  );
+  const suggestions = useSuggestions(owner, working.newest, change);
 
   function refuse(words: string, selector: string) {
     setError(words);
@@ -99,54 +102,28 @@ export function OpenEditor({ owner, own }: OpenEditorProps) {
       <Later>
         <section>
           {headingOf("hotbar", "Hotbar", "hotbar")}
-          <HotbarEditor
-            owner={owner}
-            edited={edited}
-            onChange={(hotbar, skills) => change(skills ? { hotbar, skills } : { hotbar })}
-          />
+          <HotbarEditor owner={owner} edited={edited} onChange={change} />
         </section>
         <section>
           {headingOf("priority", "Skill priority", "skill priority")}
-          <PriorityEditor
-            owner={owner}
-            edited={edited}
-            onChange={priority => change({ priority })}
-          />
+          <PriorityEditor owner={owner} edited={edited} onChange={change} />
         </section>
         <section>
           {headingOf("macros", "Macros", "macro")}
-          <MacrosEditor owner={owner} edited={edited} onChange={macros => change({ macros })} />
+          <MacrosEditor owner={owner} edited={edited} onChange={change} />
         </section>
         <section>
           <SectionHeading title="Daevanion" aside="Open the nodes this build takes" />
-          <div className="card be-boards">
-            <ClassBoards
-              owner={owner}
-              setId="edited"
-              open={Object.fromEntries(
-                edited.boards.map(({ boardId, nodeIds }) => [boardId, nodeIds]),
-              )}
-              onSet={(boardId, nodeIds) =>
-                change(({ boards }) => {
-                  const others = boards.filter(board => board.boardId !== boardId);
-                  return {
-                    boards: nodeIds.length > 0 ? [...others, { boardId, nodeIds }] : others,
-                  };
-                })
-              }
-              at={boardAt}
-              onAt={setBoardAt}
-            />
-          </div>
+          <BoardsEditor owner={owner} edited={edited} onChange={change} />
         </section>
         <section>
           <SectionHeading title="Items" aside="The class's gear, each with its enchantment" />
-          <ItemsEditor owner={owner} items={edited.items} onChange={items => change({ items })} />
+          <ItemsEditor owner={owner} edited={edited} onChange={change} />
         </section>
       </Later>
       <SaveBar
         isNew={!own}
-        isDirty={working.isUnsaved}
+        isUnsaved={working.isUnsaved}
         isFull={isFull}
         error={error}
         onSave={save}

@@ -1,19 +1,20 @@
 import "./PriorityEditor.css";
-import type { SkillPriority } from "../../../../shared/builds/build";
+import { memo } from "react";
 import { categoryWord } from "../../../../shared/builds/skill-words";
 import type { ClassRecord } from "../../../../shared/catalog/class-records";
 import { PriorityRow } from "./PriorityRow";
-import { EDITOR_GROUPS, type WorkingBuild } from "./working-build";
+import { useFirstShown } from "./use-first-shown";
+import { type ChangeBuild, EDITOR_GROUPS, type WorkingBuild } from "./working-build";
 
 interface PriorityEditorProps {
   readonly owner: Pick<ClassRecord, "skills">;
-  readonly edited: Pick<WorkingBuild, "priority" | "skills">;
-  readonly onChange: (priority: SkillPriority) => void;
+  readonly edited: WorkingBuild;
+  readonly onChange: ChangeBuild;
 }
 
 /** The order of the skills of each kind. */
-export function PriorityEditor({ owner, edited, onChange }: PriorityEditorProps) {
-  const { priority, skills } = edited;
+export const PriorityEditor = memo(({ owner, edited, onChange }: PriorityEditorProps) => {
+  const [{ priority, skills }, change] = useFirstShown(edited, onChange);
   return (
     <div className="card be-order">
       <p className="be-hint">
@@ -26,9 +27,9 @@ export function PriorityEditor({ owner, edited, onChange }: PriorityEditorProps)
           ofKind={owner.skills.filter(({ category }) => categoryWord(category) === kind)}
           skills={skills}
           ids={priority[list]}
-          onChange={ids => onChange({ ...priority, [list]: ids })}
+          onChange={ids => change({ priority: { ...priority, [list]: ids } })}
         />
       ))}
     </div>
   );
-}
+});

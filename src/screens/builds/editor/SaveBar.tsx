@@ -4,7 +4,8 @@ import { FULL_WORDS } from "../full-words";
 
 interface SaveBarProps {
   readonly isNew: boolean;
-  readonly isDirty: boolean;
+  /** Asked at the press: the last change may not have been drawn yet. */
+  readonly isUnsaved: () => boolean;
   /** The user holds as many builds as are kept. */
   readonly isFull: boolean;
   readonly error: string | null;
@@ -13,7 +14,7 @@ interface SaveBarProps {
 }
 
 /** Always in reach: the only way out that gives changes up, so it asks. */
-export function SaveBar({ isNew, isDirty, isFull, error, onSave, onLeave }: SaveBarProps) {
+export function SaveBar({ isNew, isUnsaved, isFull, error, onSave, onLeave }: SaveBarProps) {
   const [isAsking, setAsking] = useState(false);
   const problem = isFull ? FULL_WORDS : error;
   return (
@@ -24,7 +25,7 @@ export function SaveBar({ isNew, isDirty, isFull, error, onSave, onLeave }: Save
       <button
         type="button"
         className="btn"
-        onClick={() => (isDirty && !isAsking ? setAsking(true) : onLeave())}
+        onClick={() => (isUnsaved() && !isAsking ? setAsking(true) : onLeave())}
       >
         {isAsking ? "Leave" : "Cancel"}
       </button>

@@ -1,5 +1,5 @@
 import "./SkillsEditor.css";
-import { useRef } from "react";
+import { memo, type RefObject, useLayoutEffect, useRef } from "react";
 import type { BuildSkill } from "../../../../shared/builds/build";
 import type { HotbarSlot } from "../../../../shared/builds/hotbar";
 import { LIMITS } from "../../../../shared/builds/limits";
@@ -15,7 +15,7 @@ import { type ChangeBuild, EDITOR_GROUPS, newlyTaken, type WorkingBuild } from "
 
 interface SkillsEditorProps {
   readonly owner: Pick<ClassRecord, "skills">;
-  readonly edited: Pick<WorkingBuild, "skills" | "hotbar">;
+  readonly edited: WorkingBuild;
   readonly onChange: ChangeBuild;
 }
 
@@ -26,7 +26,7 @@ interface LeftSkill {
 }
 
 /** Every skill of the class: whether the build takes it, its level and its specialisations. */
-export function SkillsEditor({ owner, edited, onChange }: SkillsEditorProps) {
+export const SkillsEditor = memo(({ owner, edited, onChange }: SkillsEditorProps) => {
   const [{ skills, hotbar }, change] = useFirstShown(edited, onChange);
   const taken = buildSkillMap({ skills });
   /** By id what went with a skill that was left out. */
@@ -52,10 +52,21 @@ export function SkillsEditor({ owner, edited, onChange }: SkillsEditorProps) {
       hotbar: slot ? returnToStack(hotbar, slot, id) : hotbar,
     });
   }
-  const set = (id: number, part: Partial<BuildSkill>) =>
-    change({
-      skills: skills.map(skill => (skill.id === id ? { ...skill, ...part } : skill)),
-    });
+  const deeds: SkillDeeds = {
+    toggle(id) {
+      const own = taken.get(id);
+      if (own) leave(own);
+      else take(id);
+    },
+    set: (id, part) =>
+      change({
+        skills: skills.map(skill => (skill.id === id ? { ...skill, ...part } : skill)),
+      }),
+  };
+  const newest = useRef(deeds);
+  useLayoutEffect(() => {
+    newest.current = deeds;
+  });
 
   return (
     <div className="card be-skills">
@@ -76,12 +87,7 @@ export function SkillsEditor({ owner, edited, onChange }: SkillsEditorProps) {
                   key={skill.id}
                   skill={skill}
                   taken={taken.get(skill.id) ?? null}
-                  onToggle={() => {
-                    const own = taken.get(skill.id);
-                    if (own) leave(own);
-                    else take(skill.id);
-                  }}
-                  onSet={part => set(skill.id, part)}
+                  deeds={newest}
                 />
               ))}
             </ul>
@@ -90,30 +96,38 @@ export function SkillsEditor({ owner, edited, onChange }: SkillsEditorProps) {
       })}
     </div>
   );
+});
+
+interface SkillDeeds {
+  /** Takes a skill or leaves it out. */
+  readonly toggle: (id: number) => void;
+  readonly set: (id: number, change: Partial<BuildSkill>) => void;
 }
 
 interface SkillRowProps {
   readonly skill: ClassSkillRecord;
   readonly taken: BuildSkill | null;
-  readonly onToggle: () => void;
-  readonly onSet: (change: Partial<BuildSkill>) => void;
+  /** Those of the last drawing: handed over one by one, they would draw all rows anew with each press. */
+  readonly deeds: RefObject<SkillDeeds>;
 }
 
-function SkillRow({ skill, taken, onToggle, onSet }: SkillRowProps) {
-  const { name, category } = skill;
+const SkillRow = memo(({ skill, taken, deeds }: SkillRowProps) => {
+  const { id, name, category } = skill;
+  const set = (change: Partial<BuildSkill>) => deeds.current.set(id, change);
   return (
     <li className="be-skill" data-taken={taken !== null}>
       <SkillPicture skill={skill} taken={taken} size={32} />
       <label>
-        <input type="checkbox" className="be-check" checked={taken !== null} onChange={onToggle} />
+        <input
+          type="checkbox"
+          className="be-check"
+          checked={taken !== null}
+          onChange={() => deeds.current.toggle(id)}
+        />
         <span>{name}</span>
       </label>
       {taken && category !== "Passive" && (
-        <SpecsPicker
-          value={specsOf(taken.specs)}
-          onChange={specs => onSet({ specs })}
-          name={name}
-        />
+        <SpecsPicker value={specsOf(taken.specs)} onChange={specs => set({ specs })} name={name} />
       )}
       {taken && (
         <Stepper
@@ -121,10 +135,10 @@ function SkillRow({ skill, taken, onToggle, onSet }: SkillRowProps) {
           min={1}
           // A pasted build may stand higher: that can only be lowered.
           max={Math.max(LIMITS.editorLevel, taken.level)}
-          onChange={level => onSet({ level })}
+          onChange={level => set({ level })}
           label={`${name}: level`}
         />
       )}
     </li>
   );
-}
+});

@@ -1,20 +1,16 @@
 import { startTransition, useOptimistic } from "react";
-import type { ChangeBuild, WorkingBuild } from "./working-build";
+import { type ChangeBuild, changedBuild, type WorkingBuild } from "./working-build";
 
-/**
- * For a section that much of the editor follows: it shows its own change at once, and the sections
- * below do a moment later.
- */
-export function useFirstShown<Fields extends Partial<WorkingBuild>>(
-  edited: Fields,
+/** A section shows its own change at once; the rest of the editor follows a moment later. */
+export function useFirstShown(
+  edited: WorkingBuild,
   onChange: ChangeBuild,
-): [shown: Fields, change: (part: Partial<WorkingBuild>) => void] {
+): [shown: WorkingBuild, change: ChangeBuild] {
   const [shown, show] = useOptimistic(edited);
-  function change(part: Partial<WorkingBuild>) {
+  const change: ChangeBuild = part =>
     startTransition(() => {
-      show({ ...shown, ...part });
+      show(shown => changedBuild(shown, part));
       onChange(part);
     });
-  }
   return [shown, change];
 }

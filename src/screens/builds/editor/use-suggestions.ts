@@ -1,4 +1,4 @@
-import { useState } from "react";
+import { startTransition, useState } from "react";
 import type { ClassRecord } from "../../../../shared/catalog/class-records";
 import { type SuggestedSection, suggestSection } from "./suggest-section";
 import type { ChangeBuild, WorkingBuild } from "./working-build";
@@ -12,12 +12,13 @@ interface Told {
 /** Fills sections by the build rules. What was there before stays one press away. */
 export function useSuggestions(
   owner: Pick<ClassRecord, "key" | "name" | "skills">,
-  edited: WorkingBuild,
+  newest: () => WorkingBuild,
   change: ChangeBuild,
 ) {
   const [told, setTold] = useState<Partial<Record<SuggestedSection, Told>>>({});
 
   function replace(section: SuggestedSection, words: string, part: Partial<WorkingBuild>) {
+    const edited = newest();
     const before = Object.fromEntries(
       Object.keys(part).map(field => [field, edited[field as keyof WorkingBuild]]),
     );
@@ -25,14 +26,15 @@ export function useSuggestions(
     const isSame = JSON.stringify(before) === JSON.stringify(part);
     const kept = isSame ? (told[section]?.before ?? null) : before;
     setTold({ ...told, [section]: { words, before: kept } });
-    if (!isSame) change(part);
+    // The words show at once, and the filled section a moment later.
+    if (!isSame) startTransition(() => change(part));
   }
 
   return {
     wordsOf: (section: SuggestedSection) => told[section]?.words ?? null,
 
     suggest(section: SuggestedSection) {
-      const suggested = suggestSection(section, owner, edited);
+      const suggested = suggestSection(section, owner, newest());
       if (!suggested) return;
       const { words, change } = suggested;
       if (change) replace(section, words, change);

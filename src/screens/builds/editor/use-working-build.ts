@@ -1,9 +1,9 @@
-import { useRef, useState } from "react";
+import { useCallback, useRef, useState } from "react";
 import type { OwnBuild } from "../../../../shared/builds/build";
 import type { ClassRecord } from "../../../../shared/catalog/class-records";
 import { editPath, newBuildPath } from "../../../builds/routes";
 import { unsavedBuildOf } from "../unsaved-builds";
-import { type ChangeBuild, newWorkingBuild, workingBuildOf } from "./working-build";
+import { type ChangeBuild, changedBuild, newWorkingBuild, workingBuildOf } from "./working-build";
 
 /** The build on the editor's table: as it was left unsaved, or else a copy of the kept one. */
 export function useWorkingBuild(owner: ClassRecord, own: OwnBuild | null) {
@@ -14,18 +14,20 @@ export function useWorkingBuild(owner: ClassRecord, own: OwnBuild | null) {
   /** An undo may come from an earlier drawing. */
   const newest = useRef(edited);
 
-  const change: ChangeBuild = part => {
-    const { current } = newest;
-    newest.current = { ...current, ...(typeof part === "function" ? part(current) : part) };
-    unsaved.choose(newest.current);
-    setEdited(newest.current);
-  };
+  const change = useCallback<ChangeBuild>(
+    part => {
+      newest.current = changedBuild(newest.current, part);
+      unsaved.choose(newest.current);
+      setEdited(newest.current);
+    },
+    [unsaved],
+  );
   return {
     edited,
     /** The same with a change that has not been drawn yet. */
     newest: () => newest.current,
     change,
-    isUnsaved: unsaved.now() !== null,
+    isUnsaved: () => unsaved.now() !== null,
     /** Once it is saved or given up. */
     clear: () => unsaved.choose(null),
   };

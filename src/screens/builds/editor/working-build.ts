@@ -16,6 +16,13 @@ export type ChangeBuild = (
   change: Partial<WorkingBuild> | ((edited: WorkingBuild) => Partial<WorkingBuild>),
 ) => void;
 
+export function changedBuild(
+  build: WorkingBuild,
+  change: Parameters<ChangeBuild>[0],
+): WorkingBuild {
+  return { ...build, ...(typeof change === "function" ? change(build) : change) };
+}
+
 /** The kinds of skills in the editor's order, each with its list of the priority. */
 export const EDITOR_GROUPS: readonly {
   readonly kind: SkillWord;
