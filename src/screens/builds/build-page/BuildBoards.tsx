@@ -1,5 +1,5 @@
 import "./BuildBoards.css";
-import { useState } from "react";
+import { useDeferredValue, useState } from "react";
 import { useNavigate } from "react-router";
 import type { BuildView } from "../../../../shared/builds/build-view";
 import { boardsOfClass } from "../../../../shared/catalog/all-boards";
@@ -30,7 +30,8 @@ export function BuildBoards({ build, owner }: BuildBoardsProps) {
   const filled = buildBoards(build, boards);
   const [chosen, setChosen] = useState(0);
   const at = Math.min(chosen, filled.length - 1);
-  const shown = filled[at];
+  // The pressed tab shows at once, and its two hundred nodes a moment later.
+  const shown = filled[Math.min(useDeferredValue(at), filled.length - 1)];
   const { origin, top } = build;
   if (!shown) {
     return (
