@@ -181,6 +181,8 @@ test("a card opens its build, its tools don't", async () => {
   fireEvent.click(cardOf(/^Night shift/));
   await press("Delete");
   expect(path()).toBe("/builds/assassin/own-assassin");
+  fireEvent.keyDown(document.activeElement as Element, { key: "Escape" });
+  await press("Delete");
   await press("Delete it for good");
   await waitFor(() => expect(path()).toBe("/builds/assassin"));
   const kept = await bridge.getBuildSettings();

@@ -3,6 +3,7 @@ import { useNavigate } from "react-router";
 import type { BuildView } from "../../../../shared/builds/build-view";
 import { editPath } from "../../../builds/routes";
 import { firstPress } from "../../../controls/first-press";
+import { useEscape } from "../../../controls/use-escape";
 import { useKeptChoice } from "../../../use-kept-choice";
 import { changeBuilds, useBuildSettings } from "../builds-store";
 import { unsavedBuildOf } from "../unsaved-builds";
@@ -24,6 +25,8 @@ export function OwnBuildTools({ build, isOnCard = false, onDelete }: OwnBuildToo
   const [unsaved, keepUnsaved] = useKeptChoice(unsavedBuildOf(editor));
   const own = useBuildSettings().value.mine.find(build => build.id === id);
   const [stage, setStage] = useState<"rest" | "asked" | "kept">("rest");
+  const isAsked = stage === "asked";
+  useEscape(isAsked, () => setStage("kept"));
   if (!own) return null;
 
   function remove() {
@@ -32,7 +35,6 @@ export function OwnBuildTools({ build, isOnCard = false, onDelete }: OwnBuildToo
     void changeBuilds({ mine: { remove: id } });
   }
   const look = isOnCard ? "btn btn-s btn-quiet" : "btn";
-  const isAsked = stage === "asked";
   return (
     <>
       {!(isOnCard && isAsked) && (
