@@ -8,7 +8,6 @@ import { durationWords } from "../words/spans";
 import { chargeOf, chargesLost } from "./charges";
 import { nextResets, RESET_KINDS, RESETS, type ResetKind, type Resets } from "./resets";
 import { type ChecklistRow, isCounted, rowsOf } from "./rows";
-import { chargeStateFor } from "./sharing";
 import type { ChecklistCharacter, ChecklistSettings, ChecklistTask } from "./types";
 
 /** How many tasks the alert names for the charges they still hold. */
@@ -52,9 +51,7 @@ export function beforeResetAlert(
   const held = rows
     .flatMap(row => {
       const { name, charges } = row;
-      return charges
-        ? [{ name, charges, lost: lostUntil(reset, row, settings, character, now) }]
-        : [];
+      return charges ? [{ name, charges, lost: lostUntil(reset, row, now) }] : [];
     })
     .sort((a, b) => b.lost - a.lost || b.charges - a.charges)
     .slice(0, CHARGES_NAMED);
@@ -104,14 +101,7 @@ function maintenanceAt(at: number, file: TimerFile, region: RegionId): number | 
 }
 
 /** How many charges of a row land on a full count until then. */
-function lostUntil(
-  reset: number,
-  { id, task, scope }: ChecklistRow,
-  settings: ChecklistSettings,
-  character: ChecklistCharacter,
-  now: number,
-): number {
+function lostUntil(reset: number, { task, charge }: ChecklistRow, now: number): number {
   const refill = task && chargeOf(task);
-  const state = chargeStateFor(settings, character, id, scope, now);
-  return refill && state ? chargesLost(state, refill, now, reset) : 0;
+  return refill && charge ? chargesLost(charge, refill, now, reset) : 0;
 }

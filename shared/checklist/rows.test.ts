@@ -70,7 +70,7 @@ test("a tick counts until its own turnover", () => {
   };
   const counts = rows(read([{ name: "Ysolde", server: 1302, states }]));
   expect(Object.keys(states).map(id => counts.get(id)?.count)).toEqual([5, 0, 3, 0]);
-  expect(counts.get("duty")).toMatchObject({ done: true, by: "1302:Ysolde", control: "count" });
+  expect(counts.get("duty")).toMatchObject({ done: true, by: null, control: "count" });
   expect(counts.get("daeva-pass-exp")).toMatchObject({ target: 50000, control: "check" });
 });
 
@@ -87,7 +87,9 @@ test("a server's characters share its rows, and no other server does", () => {
   ]);
   const duty = [0, 1, 2, 3].map(place => rows(settings, place).get("duty"));
   expect(duty.map(row => [row?.count, row?.by])).toEqual([
-    ...Array(3).fill([4, "1302:Odrin"]),
+    [4, "Odrin"],
+    [4, null],
+    [4, "Odrin"],
     [0, null],
   ]);
   expect(rows(settings).get("nightmare")?.count).toBe(0);

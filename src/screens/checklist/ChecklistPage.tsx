@@ -28,6 +28,8 @@ interface ChecklistPageProps {
   readonly schedule: Schedule;
 }
 
+const showCharacter = (key: string) => void checklistStore.change({ shown: key });
+
 /** The add form, with the character it starts from. */
 type Adding = { readonly initial: PlayedCharacter | null } | null;
 
@@ -77,7 +79,7 @@ export const ChecklistPage = memo(({ view, schedule }: ChecklistPageProps) => {
           now={now}
           clock12={clock12}
           isAdding={adding !== null}
-          onPick={key => change({ shown: key })}
+          onPick={showCharacter}
           onAdd={() => setAdding(adding ? null : { initial: null })}
         >
           {character && note && (

@@ -1,4 +1,5 @@
 // @vitest-environment happy-dom
+import { setTimeout as sleep } from "node:timers/promises";
 import {
   act,
   cleanup,
@@ -15,6 +16,7 @@ import { HOUR } from "../../../shared/units";
 import { startMainProcess } from "../../../tests/main-process";
 import { bridge } from "../../bridge";
 import { ChecklistTab } from "./ChecklistTab";
+import { checklistStore } from "./checklist-store";
 import { useSettledRows } from "./use-settled-rows";
 
 let main: ReturnType<typeof startMainProcess>;
@@ -52,6 +54,20 @@ test("of two quick ticks none is taken back, nor one that a full disk refused", 
   fireEvent.click(screen.getByRole("checkbox", { name: "Attendance" }));
   await act(async () => {});
   expect(isTicked("Attendance")).toBe(false);
+});
+
+test("the answer to a tick brings nothing that would be drawn again", async () => {
+  await openTab(YSOLDE);
+  const send = bridge.setChecklist;
+  vi.spyOn(bridge, "setChecklist").mockImplementation(async patch => {
+    await sleep(5);
+    return send(patch);
+  });
+  fireEvent.click(screen.getByRole("checkbox", { name: "Attendance" }));
+  const shown = checklistStore.now().settings;
+  await act(() => sleep(50));
+  expect((await ysolde())?.states.attendance?.count).toBe(1);
+  expect(checklistStore.now().settings).toBe(shown);
 });
 
 test("an own task is in force though it could not be written, and takes a tick at once", async () => {

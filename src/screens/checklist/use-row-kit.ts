@@ -12,11 +12,11 @@ import { useOpenTimer } from "./use-open-timer";
 
 /** The kit of a character's rows; the same object until a part of it changes. */
 export function useRowKit(
-  { tasks, maps, posts, settings }: ChecklistView,
+  { tasks, maps, posts, settings: { wireTicks } }: ChecklistView,
   { file, settings: timerSettings }: Schedule,
-  character: ChecklistCharacter,
+  { custom }: ChecklistCharacter,
   now: number,
-  { change, onEdit }: Pick<RowKit, "change" | "onEdit">,
+  { hiddenNow, change, onEdit }: Pick<RowKit, "hiddenNow" | "change" | "onEdit">,
 ): RowKit {
   const { region } = timerSettings;
   const openTimer = useOpenTimer();
@@ -33,18 +33,17 @@ export function useRowKit(
   );
   const timerStates = useTimerStates(watched, zoneOf, now);
   const resets = useSame(nextResets(file, region, now));
-  const { custom } = character;
 
   return useMemo(
     () => ({
       maps,
       posts,
-      settings,
-      character,
+      wireTicks,
       timerSettings,
       timers,
       timerStates,
       resets,
+      hiddenNow,
       change,
       openTimer,
       onEdit,
@@ -53,12 +52,12 @@ export function useRowKit(
     [
       maps,
       posts,
-      settings,
-      character,
+      wireTicks,
       timerSettings,
       timers,
       timerStates,
       resets,
+      hiddenNow,
       change,
       openTimer,
       onEdit,

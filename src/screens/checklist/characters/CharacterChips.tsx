@@ -1,5 +1,5 @@
 import "./characters.css";
-import type { ReactNode } from "react";
+import { memo, type ReactNode } from "react";
 import { chipOrder, levelOf, MAX_CHARACTERS } from "../../../../shared/checklist/characters";
 import type { ChecklistCharacter, PlayedCharacter } from "../../../../shared/checklist/types";
 import { CharacterFace } from "../../../checklist/CharacterFace";
@@ -27,6 +27,7 @@ interface CharacterChipsProps {
   readonly now: number;
   readonly clock12: boolean;
   readonly isAdding: boolean;
+  /** The same function each time. */
   readonly onPick: (key: string) => void;
   readonly onAdd: () => void;
   /** What follows in the same lines. */
@@ -60,7 +61,7 @@ export function CharacterChips(props: CharacterChipsProps) {
               character={character}
               isShown={character.key === shown}
               isPlayed={isPlayedNow(character, you)}
-              onPick={() => onPick(character.key)}
+              onPick={onPick}
             />
           </HoverCard>
         ))}
@@ -89,10 +90,10 @@ interface CharacterChipProps {
   readonly character: ChecklistCharacter;
   readonly isShown: boolean;
   readonly isPlayed: boolean;
-  readonly onPick: () => void;
+  readonly onPick: (key: string) => void;
 }
 
-function CharacterChip({ character, isShown, isPlayed, onPick }: CharacterChipProps) {
+const CharacterChip = memo(({ character, isShown, isPlayed, onPick }: CharacterChipProps) => {
   const level = levelOf(character);
   return (
     // biome-ignore lint/a11y/useSemanticElements: a button looks and presses the same everywhere.
@@ -103,7 +104,7 @@ function CharacterChip({ character, isShown, isPlayed, onPick }: CharacterChipPr
       role="radio"
       aria-checked={isShown}
       tabIndex={isShown ? 0 : -1}
-      onClick={onPick}
+      onClick={() => onPick(character.key)}
     >
       <CharacterFace character={character} size={28} />
       <span>
@@ -114,4 +115,4 @@ function CharacterChip({ character, isShown, isPlayed, onPick }: CharacterChipPr
       {level !== null && <small>Lv {level}</small>}
     </button>
   );
-}
+});

@@ -2,8 +2,6 @@
 import { fireEvent, render, screen } from "@testing-library/react";
 import { expect, test, vi } from "vitest";
 import type { ChecklistRow } from "../../../../shared/checklist/rows";
-import { readChecklistSettings } from "../../../../shared/checklist/settings";
-import { CHECKLIST_TASKS } from "../../../../shared/checklist/shipped";
 import { DAY, HOUR } from "../../../../shared/units";
 import { ChargeControl } from "./ChargeControl";
 import type { RowKit } from "./row-kit";
@@ -14,12 +12,9 @@ const REFILL = { every: DAY, step: 3, cap: 12 };
 test("what was held before the last refill excuses no count that is too high", () => {
   const change = vi.fn();
   const control = (count: number, at: number) => {
-    const charges = { "shugo-festival": { count, at } };
-    const stored = { characters: [{ name: "Ysolde", server: 1302, charges }] };
-    const settings = readChecklistSettings(stored, CHECKLIST_TASKS.tasks);
-    const [character] = settings.characters;
-    const kit = { settings, character, resets: { daily: START + 9 * DAY }, change };
-    const row = { id: "shugo-festival", name: "Keys", scope: "server", count: 0 } as ChecklistRow;
+    const kit = { resets: { daily: START + 9 * DAY }, change };
+    const charge = { count, at };
+    const row = { id: "shugo-festival", name: "Keys", count: 0, charge } as ChecklistRow;
     return (
       <ChargeControl row={row} refill={REFILL} now={at + HOUR} kit={kit as unknown as RowKit} />
     );

@@ -6,7 +6,6 @@ import {
   sinceRefill,
 } from "../../../../shared/checklist/charges";
 import type { ChecklistRow } from "../../../../shared/checklist/rows";
-import { chargeStateFor } from "../../../../shared/checklist/sharing";
 import { NumberInPlace } from "../../../controls/NumberInPlace";
 import { SteadyButton } from "../../../controls/SteadyButton";
 import { chargeView, chargeWords, refillWords } from "./charge-words";
@@ -23,8 +22,8 @@ interface ChargeControlProps {
 /** How many charges a character holds: the player says it once, and the app counts on. */
 export function ChargeControl({ row, refill, now, kit }: ChargeControlProps) {
   const [mode, setMode] = useState<"shown" | "typing" | "typed">("shown");
-  const { settings, character, resets, change } = kit;
-  const state = chargeStateFor(settings, character, row.id, row.scope, now);
+  const { resets, change } = kit;
+  const state = row.charge;
   const held = state ? chargesNow(state, refill, now) : null;
   const refilledAt = state ? sinceRefill(state, refill, now).at : 0;
   /** The most that was held since the last refill, while the row was on the screen. */

@@ -1,7 +1,5 @@
-import { characterOf } from "../../../../shared/checklist/characters";
 import { type ChargeRefill, chargeOf } from "../../../../shared/checklist/charges";
 import type { ChecklistRow } from "../../../../shared/checklist/rows";
-import { chargeStateFor } from "../../../../shared/checklist/sharing";
 import { countsRuns } from "../../../../shared/checklist/targets";
 import { numberText } from "../../../../shared/words/numbers";
 import { countdownWords, periodWords } from "../../../../shared/words/spans";
@@ -29,7 +27,7 @@ export function TaskHoverCard({ row, kit }: TaskHoverCardProps) {
   const refill = task && chargeOf(task);
   const reset = resets[resetsAt];
   const time = (at: number) => dayTimeWords(at, now, timerSettings.clock12);
-  const ticked = tickedWords(row, kit, time);
+  const ticked = tickedWords(row, time);
   const counted = countedWords(row, kit, time);
   const fromGame = fromGameWords(row, kit);
   const question = OPEN_QUESTIONS[id];
@@ -85,10 +83,10 @@ function chargesWords(
   row: ChecklistRow,
   refill: ChargeRefill,
   now: number,
-  { settings, character, resets }: RowKit,
+  { resets }: RowKit,
 ): string {
   const words = `${refillWords(refill)}, without membership.`;
-  const state = chargeStateFor(settings, character, row.id, row.scope, now);
+  const state = row.charge;
   if (!state) return `${words} Set your count on the row and the app counts the refills.`;
   const { have, nextIn, fullIn } = chargeView(state, refill, now, resets.daily);
   if (nextIn === null) return `${words} ${have} now: full.`;
@@ -99,14 +97,12 @@ function chargesWords(
 type TimeWords = (at: number) => string;
 
 /** Who ticked the row, and when. */
-function tickedWords(row: ChecklistRow, { settings, character }: RowKit, time: TimeWords) {
-  const { state, by, task } = row;
+function tickedWords({ state, by, task }: ChecklistRow, time: TimeWords) {
   if (!state || state.count === 0) return null;
   // There the game only counted a clear: the stamp says nothing of the tick.
   if (state.game && task && countsRuns(task)) return null;
-  const other = by === character.key ? null : characterOf(settings, by);
   const words = `${state.game ? "Ticked by the game" : "Ticked"} ${time(state.at)}`;
-  return other ? `${words} on ${other.name}` : words;
+  return by === null ? words : `${words} on ${by}`;
 }
 
 /** The clears that the game counted. */
@@ -119,10 +115,10 @@ function countedWords(row: ChecklistRow, { maps }: RowKit, time: TimeWords) {
   return `The game counted ${clears} of ${map} ${spanOfPeriod(row)}${last}`;
 }
 
-function fromGameWords(row: ChecklistRow, { maps, settings }: RowKit): string | null {
+function fromGameWords(row: ChecklistRow, { maps, wireTicks }: RowKit): string | null {
   const map = wiredMap(row, maps);
   if (!row.task || map === null) return null;
-  if (!settings.wireTicks) return "Ticks from the game are off (Settings).";
+  if (!wireTicks) return "Ticks from the game are off (Settings).";
   return countsRuns(row.task)
     ? `Counts each clear of ${map} while the meter reads the game; tick the row yourself once the week's runs are done. The other dungeons are counted by hand for now.`
     : `Ticks itself when you clear ${map} while the meter reads the game. The other dungeons are ticked by hand for now.`;

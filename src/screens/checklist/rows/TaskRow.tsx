@@ -26,7 +26,7 @@ interface TaskRowProps {
   readonly isSettled: boolean;
 }
 
-export function TaskRow({ row, now, kit, isLinked, isSettled }: TaskRowProps) {
+export const TaskRow = memo(({ row, now, kit, isLinked, isSettled }: TaskRowProps) => {
   const [isAsking, setAsking] = useState(false);
   const { id, task, custom } = row;
   const timing = taskTiming(task, now, kit);
@@ -59,7 +59,7 @@ export function TaskRow({ row, now, kit, isLinked, isSettled }: TaskRowProps) {
       <PriorityMenu row={row} kit={kit} setAsking={setAsking} />
     </li>
   );
-}
+});
 
 interface RowProps {
   readonly row: ChecklistRow;
@@ -151,7 +151,7 @@ function RowNote({ row, kit }: RowProps) {
       </div>
     );
   }
-  const words = runs ?? doneOnWords(row, kit.character.key, kit.settings);
+  const words = runs ?? doneOnWords(row);
   return (
     words && (
       <span className="cl-note cut" title={counted ?? words}>

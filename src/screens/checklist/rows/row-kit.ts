@@ -1,19 +1,13 @@
 import type { Resets } from "../../../../shared/checklist/resets";
-import type {
-  ChecklistCharacter,
-  ChecklistSettings,
-  ChecklistView,
-  CustomTask,
-} from "../../../../shared/checklist/types";
+import type { ChecklistView, CustomTask } from "../../../../shared/checklist/types";
 import type { Timer, TimerSettings } from "../../../../shared/timers/types";
 import type { TimerStates } from "../../../timers/use-timer-states";
 import type { RowPatch } from "./row-patches";
 
-/** What the tab shares with all its rows. */
+/** What the tab shares with all its rows. No tick changes it: all of them would be drawn anew. */
 export interface RowKit extends Pick<ChecklistView, "maps" | "posts"> {
-  readonly settings: ChecklistSettings;
-  /** The character whose rows they are. */
-  readonly character: ChecklistCharacter;
+  /** The game may tick rows. */
+  readonly wireTicks: boolean;
   readonly timerSettings: TimerSettings;
   /** The schedule's timers by id. */
   readonly timers: ReadonlyMap<string, Timer>;
@@ -21,6 +15,8 @@ export interface RowKit extends Pick<ChecklistView, "maps" | "posts"> {
   readonly timerStates: TimerStates;
   /** The next turnovers. */
   readonly resets: Resets;
+  /** The tasks that the character hides at this moment. */
+  readonly hiddenNow: () => readonly string[];
   /** Changes the character. */
   readonly change: (patch: RowPatch) => void;
   readonly openTimer: (id: string) => void;

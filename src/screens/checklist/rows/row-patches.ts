@@ -11,6 +11,16 @@ import {
 /** What a row changes of the character that the tab shows. */
 export type RowPatch = Omit<CharacterPatch, "name" | "server">;
 
+/**
+ * A change with the instant of its ticks. Left to the main process that would be a little later, and
+ * its answer would draw everything again.
+ */
+export function datedPatch(patch: RowPatch, at: number): RowPatch {
+  if (!patch.states) return patch;
+  const dated = Object.entries(patch.states).map(([id, state]) => [id, state && { at, ...state }]);
+  return { ...patch, states: Object.fromEntries(dated) };
+}
+
 /** Ticks a row whole; when it is done, gives back the count that was there before, which may be none. */
 export function tickPatch(row: ChecklistRow, before = 0): RowPatch {
   return countPatch(row, row.done ? before : row.target);

@@ -1,4 +1,3 @@
-import { characterOf } from "../../../../shared/checklist/characters";
 import { nextReset } from "../../../../shared/checklist/resets";
 import {
   type ChecklistRow,
@@ -7,12 +6,7 @@ import {
   type RowGroup,
   type Show,
 } from "../../../../shared/checklist/rows";
-import type {
-  ChecklistSettings,
-  ChecklistTask,
-  MapName,
-  TaskPost,
-} from "../../../../shared/checklist/types";
+import type { ChecklistTask, MapName, TaskPost } from "../../../../shared/checklist/types";
 import type { RegionId } from "../../../../shared/regions";
 import type { OnceProgress } from "../../../../shared/timers/progress";
 import type { TimerFile } from "../../../../shared/timers/types";
@@ -53,13 +47,8 @@ export function runsWords(row: ChecklistRow, maps: MapNames): string | null {
 }
 
 /** Who ticked a row that the server shares, if that was another character. */
-export function doneOnWords(
-  { done, scope, by }: ChecklistRow,
-  shown: string,
-  settings: ChecklistSettings,
-): string | null {
-  const other = done && scope === "server" && by !== shown ? characterOf(settings, by) : null;
-  return other && `Done on ${other.name}`;
+export function doneOnWords({ done, by }: ChecklistRow): string | null {
+  return done && by !== null ? `Done on ${by}` : null;
 }
 
 /** Where a task's facts come from. */

@@ -1,0 +1,64 @@
+import { memo, useRef } from "react";
+import { type ChecklistRow, tallyOf } from "../../../shared/checklist/rows";
+import type { ChecklistSettings } from "../../../shared/checklist/types";
+import type { RowKit } from "./rows/row-kit";
+import { sectionTitle } from "./rows/row-words";
+import { TaskRow } from "./rows/TaskRow";
+import { groupWithLinked } from "./sections";
+import type { LinkedTask } from "./use-linked-task";
+import { useSettledRows } from "./use-settled-rows";
+
+interface TaskListProps {
+  /** All of the character's tasks. */
+  readonly rows: readonly ChecklistRow[];
+  readonly settings: ChecklistSettings;
+  readonly linked: LinkedTask;
+  readonly now: number;
+  readonly kit: RowKit;
+}
+
+/** The tasks that the filters leave, in their sections. */
+export const TaskList = memo(({ rows, settings, linked, now, kit }: TaskListProps) => {
+  const list = useRef<HTMLDivElement>(null);
+  const settled = useSettledRows(rows, list);
+  const byId = new Map(rows.map(row => [row.id, row]));
+  const placed = rows.map(row => ({ ...row, done: settled.has(row.id) }));
+  const sections = groupWithLinked(placed, settings, linked.id).map(group => ({
+    ...group,
+    rows: group.rows.flatMap(({ id }) => byId.get(id) ?? []),
+  }));
+  return (
+    <>
+      <div ref={list} className="cl-list">
+        {sections.map(section => {
+          const { done, total } = tallyOf(section.rows);
+          return (
+            <section key={section.key}>
+              <h3 className="cl-section">
+                {sectionTitle(section, settings.show)}{" "}
+                <span className="count">
+                  {done}/{total}
+                </span>
+              </h3>
+              <ul>
+                {section.rows.map(row => (
+                  <TaskRow
+                    key={row.id}
+                    row={row}
+                    now={now}
+                    kit={kit}
+                    isLinked={row.id === linked.glowing}
+                    isSettled={row.done && settled.has(row.id)}
+                  />
+                ))}
+              </ul>
+            </section>
+          );
+        })}
+      </div>
+      {sections.length === 0 && (
+        <p className="cl-nothing">Nothing under this filter: its rows are hidden.</p>
+      )}
+    </>
+  );
+});
