@@ -1,4 +1,4 @@
-import { type FormEvent, useState } from "react";
+import { type FormEvent, useMemo, useState } from "react";
 import { NAME_MAX } from "../../../../shared/checklist/characters";
 import { regionOfServer } from "../../../../shared/checklist/server-regions";
 import type { ChecklistCharacter, PlayedCharacter } from "../../../../shared/checklist/types";
@@ -30,6 +30,11 @@ export function AddCharacterForm(props: AddCharacterFormProps) {
   const [typed, setTyped] = useState(String(initial?.server ?? ""));
   const [problem, setProblem] = useState<FormProblem | null>(null);
   const servers = useServerList(asked);
+  // Sorting them takes long enough to hold up each letter of the name.
+  const listed = useMemo(
+    () => serverChoices(Array.isArray(servers) ? servers : [], picked),
+    [servers, picked],
+  );
   const typedServer = /^\d{4}$/.test(typed) ? Number(typed) : null;
   // A typed number names its region itself. The list that is asked for stays, and the field with it.
   const region =
@@ -94,7 +99,7 @@ export function AddCharacterForm(props: AddCharacterFormProps) {
               {
                 choices: [
                   { value: NO_SERVER, label: servers ? "Pick a server" : "Reading the servers" },
-                  ...serverChoices(servers ?? [], picked),
+                  ...listed,
                 ],
               },
             ]}
