@@ -1,4 +1,4 @@
-import { useMemo } from "react";
+import { useMemo, useState } from "react";
 import { type Board, effectText, poolOf } from "../../../shared/catalog/board";
 import type { ClassRecord } from "../../../shared/catalog/class-records";
 import {
@@ -20,15 +20,15 @@ import { counted, numberText } from "../../../shared/words/numbers";
 import { CardHead } from "../../controls/CardHead";
 import { oneStop } from "../../controls/one-stop";
 import { useKeptScroll } from "../../controls/use-kept-scroll";
+import { daevanionNow } from "../../daevanion/daevanion-store";
 import { StatMark } from "../../daevanion/StatMark";
-import { Later } from "../../Later";
+import { Following, Later } from "../../Later";
 import { SkillIcon } from "../../skill-card/SkillIcon";
 import { ChoiceRow, type ExplainedChoice } from "./ChoiceRow";
 import { fillSkillsOf } from "./fill-skills";
 import { GoalPick } from "./GoalPick";
 import { GoalPresets } from "./GoalPresets";
 import {
-  type KeptGoal,
   pickListsOf,
   sameStat,
   setSkillWeight,
@@ -59,13 +59,18 @@ export function GoalCard({ owner, level, settings, state, onChange }: GoalCardPr
   }, [boards, level]);
   const { stats: ownStats, skills: ownSkills } = pickListsOf(state.picks);
   const waiting = goal?.kind === "pick" ? 0 : ownStats.length + ownSkills.length;
-  const setGoal = (goal: FillGoal | null) => onChange({ goal });
+  /** The pick that was pressed last: it shows at once, and the others a moment later. */
+  const [pressed, setPressed] = useState<PickKey | null>(null);
+  function setGoal(goal: FillGoal | null, pick: PickKey | null = null) {
+    setPressed(pick);
+    onChange({ goal });
+  }
   return (
     <section className="card dv-goal" aria-labelledby="dv-goal">
       <h2 className="heading" id="dv-goal">
         Goal
       </h2>
-      <GoalPresets owner={owner} goal={goal} onPick={setGoal} />
+      <GoalPresets owner={owner} goal={goal} onPick={goal => setGoal(goal)} />
       <div ref={useKeptScroll("daevanion-goals", owner.key)} className="dv-picks">
         <div ref={oneStop}>
           {waiting > 0 && (
@@ -83,7 +88,7 @@ export function GoalCard({ owner, level, settings, state, onChange }: GoalCardPr
                 title={title}
                 totals={totals}
                 goal={goal}
-                kept={settings}
+                pressed={pressed}
                 onChange={setGoal}
               />
             ))}
@@ -91,7 +96,7 @@ export function GoalCard({ owner, level, settings, state, onChange }: GoalCardPr
               owner={owner}
               totals={skills}
               goal={goal}
-              kept={settings}
+              pressed={pressed}
               onChange={setGoal}
             />
           </Later>
@@ -165,12 +170,15 @@ const scopeChoices = (inView: Board | undefined): readonly ExplainedChoice<Board
   },
 ];
 
+/** A stat's key or a skill's id. */
+type PickKey = string | number;
+
 interface PicksProps {
   /** As the class sees it. */
   readonly goal: FillGoal | null;
-  /** What a change is made to: it has other classes' skills too. */
-  readonly kept: KeptGoal;
-  readonly onChange: (goal: FillGoal | null) => void;
+  readonly pressed: PickKey | null;
+  /** Made to the newest goal, which may not have been drawn yet and has other classes' skills too. */
+  readonly onChange: (goal: FillGoal | null, pick: PickKey) => void;
 }
 
 interface StatPicksProps extends PicksProps {
@@ -192,35 +200,36 @@ function statGroups(unlocked: readonly Board[]) {
   ].filter(group => group.totals.length > 0);
 }
 
-function StatPicks({ title, totals, goal, kept, onChange }: StatPicksProps) {
+function StatPicks({ title, totals, goal, pressed, onChange }: StatPicksProps) {
   const { stats } = pickListsOf(goal);
   return (
     <>
       <h3 className="heading-s">{title}</h3>
       <ul>
         {totals.map(stat => (
-          <GoalPick
-            key={stat.key}
-            label={stat.name}
-            weight={stats.find(pick => sameStat(pick, stat))?.weight ?? null}
-            onToggle={() => onChange(toggleStatPick(kept, stat))}
-            onWeight={weight => onChange(setStatWeight(kept, stat, weight))}
-            card={() => (
-              <>
-                <CardHead
-                  pic={<StatMark stat={stat} isLarge />}
-                  name={`Max ${stat.name}`}
-                  about={`+${numberText(stat.total)}${stat.unit} from ${counted(stat.nodes, "node")} on the unlocked boards`}
-                />
-                <p>
-                  Each node by its share of the stat's total, so a stat of +1.5 % and one of +100
-                  weigh alike; at the fewest points that reach it
-                </p>
-              </>
-            )}
-          >
-            <StatMark stat={stat} />
-          </GoalPick>
+          <Following key={stat.key} isPressed={stat.key === pressed}>
+            <GoalPick
+              label={stat.name}
+              weight={stats.find(pick => sameStat(pick, stat))?.weight ?? null}
+              onToggle={() => onChange(toggleStatPick(daevanionNow(), stat), stat.key)}
+              onWeight={weight => onChange(setStatWeight(daevanionNow(), stat, weight), stat.key)}
+              card={() => (
+                <>
+                  <CardHead
+                    pic={<StatMark stat={stat} isLarge />}
+                    name={`Max ${stat.name}`}
+                    about={`+${numberText(stat.total)}${stat.unit} from ${counted(stat.nodes, "node")} on the unlocked boards`}
+                  />
+                  <p>
+                    Each node by its share of the stat's total, so a stat of +1.5 % and one of +100
+                    weigh alike; at the fewest points that reach it
+                  </p>
+                </>
+              )}
+            >
+              <StatMark stat={stat} />
+            </GoalPick>
+          </Following>
         ))}
       </ul>
     </>
@@ -232,7 +241,7 @@ interface SkillPicksProps extends PicksProps {
   readonly totals: readonly SkillTotal[];
 }
 
-function SkillPicks({ owner, totals, goal, kept, onChange }: SkillPicksProps) {
+function SkillPicks({ owner, totals, goal, pressed, onChange }: SkillPicksProps) {
   const { skills } = pickListsOf(goal);
   const categoryOf = (id: number) =>
     fillSkillsOf(owner).find(skill => skill.id === id)?.category === "Passive"
@@ -243,25 +252,26 @@ function SkillPicks({ owner, totals, goal, kept, onChange }: SkillPicksProps) {
       <h3 className="heading-s">Skills</h3>
       <ul>
         {totals.map(({ id, name, nodes, plus }) => (
-          <GoalPick
-            key={id}
-            label={name}
-            weight={skills.find(pick => pick.id === id)?.weight ?? null}
-            onToggle={() => onChange(toggleSkillPick(kept, id))}
-            onWeight={weight => onChange(setSkillWeight(kept, id, weight))}
-            card={() => (
-              <>
-                <CardHead
-                  pic={<SkillIcon id={id} size={36} />}
-                  name={effectText({ name, value: plus })}
-                  about={`${categoryOf(id)} · ${counted(nodes, "skill node")} on the unlocked boards`}
-                />
-                <p>Max {name}: its nodes, at the fewest points</p>
-              </>
-            )}
-          >
-            <SkillIcon id={id} size={18} />
-          </GoalPick>
+          <Following key={id} isPressed={id === pressed}>
+            <GoalPick
+              label={name}
+              weight={skills.find(pick => pick.id === id)?.weight ?? null}
+              onToggle={() => onChange(toggleSkillPick(daevanionNow(), id), id)}
+              onWeight={weight => onChange(setSkillWeight(daevanionNow(), id, weight), id)}
+              card={() => (
+                <>
+                  <CardHead
+                    pic={<SkillIcon id={id} size={36} />}
+                    name={effectText({ name, value: plus })}
+                    about={`${categoryOf(id)} · ${counted(nodes, "skill node")} on the unlocked boards`}
+                  />
+                  <p>Max {name}: its nodes, at the fewest points</p>
+                </>
+              )}
+            >
+              <SkillIcon id={id} size={18} />
+            </GoalPick>
+          </Following>
         ))}
       </ul>
     </>

@@ -51,10 +51,16 @@ export function Planner({ owner, level, main, notice, say, importer }: PlannerPr
   const fill = useFill(place, state);
   useEffect(() => warmFill(boardsOfClass(owner)), [owner]);
 
+  /** The goals were pressed last: they show at once, else a moment later. */
+  const [isGoalPressed, setGoalPressed] = useState(false);
+  function discard() {
+    setGoalPressed(false);
+    fill.discard();
+  }
   const act = setActions({
     classKey,
     say,
-    discard: fill.discard,
+    discard,
     showBoard: id => show(state.boards.findIndex(board => board.id === id)),
   });
 
@@ -62,9 +68,8 @@ export function Planner({ owner, level, main, notice, say, importer }: PlannerPr
     say(null);
     fill.run(next);
   }
-  const [isBoardPressed, setBoardPressed] = useState(false);
-  function changeAndFill(patch: DaevanionPatch) {
-    setBoardPressed(false);
+  function changeAndFill(patch: DaevanionPatch, isGoal: boolean) {
+    setGoalPressed(isGoal);
     void changeDaevanion(patch);
     run();
   }
@@ -113,7 +118,7 @@ export function Planner({ owner, level, main, notice, say, importer }: PlannerPr
               level={level}
               main={main}
               onChange={level => {
-                fill.discard();
+                discard();
                 void changeDaevanion({ plan: { classKey, level } });
               }}
             />
@@ -122,15 +127,17 @@ export function Planner({ owner, level, main, notice, say, importer }: PlannerPr
         <PointsCard
           bars={state.bars}
           spent={state.spent}
-          onChange={(pool, value) => changeAndFill({ plan: { classKey, bars: { [pool]: value } } })}
+          onChange={(pool, value) =>
+            changeAndFill({ plan: { classKey, bars: { [pool]: value } } }, false)
+          }
         />
-        <Following isPressed={!isBoardPressed}>
+        <Following isPressed={isGoalPressed}>
           <GoalCard
             owner={owner}
             level={level}
             settings={settings}
             state={state}
-            onChange={changeAndFill}
+            onChange={patch => changeAndFill(patch, true)}
           />
         </Following>
       </div>
@@ -150,8 +157,7 @@ export function Planner({ owner, level, main, notice, say, importer }: PlannerPr
             open={state.open}
             onSet={(boardId, nodeIds) => {
               const { setId } = state;
-              setBoardPressed(true);
-              fill.discard();
+              discard();
               void changeDaevanion({
                 boards: { classKey, setId, name: FIRST_SET, boards: { [boardId]: nodeIds } },
               });

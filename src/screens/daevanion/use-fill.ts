@@ -29,6 +29,8 @@ interface Asked {
 
 const IDLE: FillView = { kind: "idle" };
 const FILLING_DELAY_MS = 120;
+/** The press that asks is drawn before the worker is sent all boards. */
+const ASK_DELAY_MS = 16;
 
 /** Fills boards, and shows only what the newest question was answered. */
 export function useFill(place: PlannerPlace, { openStamp }: PlannerState) {
@@ -88,6 +90,7 @@ export function useFill(place: PlannerPlace, { openStamp }: PlannerState) {
   async function work() {
     if (isRunning.current) return;
     isRunning.current = true;
+    await new Promise(resolve => setTimeout(resolve, ASK_DELAY_MS));
     while (waiting.current) {
       const asked = waiting.current;
       waiting.current = null;
