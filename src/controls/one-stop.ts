@@ -28,7 +28,9 @@ export function oneStop(container: HTMLElement | null): (() => void) | undefined
     current = stop;
     for (const it of stops) {
       groups.set(it, container);
-      it.tabIndex = it === stop ? 0 : -1;
+      const tabIndex = it === stop ? "0" : "-1";
+      // A board has more than a hundred, and what is written has to be styled anew.
+      if (it.getAttribute("tabindex") !== tabIndex) it.setAttribute("tabindex", tabIndex);
     }
   };
   const readStops = () => {
