@@ -19,6 +19,6 @@ export function ignoreStrayPresses(part: HTMLElement | null): (() => void) | und
 }
 
 /** A label's press comes a second time, from its field. */
-function controlOf(target: Element): Element {
+export function controlOf(target: Element): Element {
   return target.closest("label") ?? target.closest("button, a, input, [role]") ?? target;
 }

@@ -12,6 +12,7 @@ import { SettingsNote } from "./SettingsNote";
 import { Sidebar } from "./Sidebar";
 import { TitleBar } from "./TitleBar";
 import { tabOf } from "./tabs";
+import { usePressedWay } from "./use-pressed-way";
 import "./ShellLayout.css";
 
 const SETTINGS_FILE: PushSource<SettingsFileState> = {
@@ -32,6 +33,7 @@ export function ShellLayout() {
   }, [pathname, isUnread]);
   useEffect(() => keepFocus(page.current), []);
   useEffect(() => ignoreStrayPresses(page.current), []);
+  usePressedWay();
   return (
     <div className="shell">
       <NavigationListener />
