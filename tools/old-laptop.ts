@@ -8,7 +8,7 @@ import { RunningProgram } from "./program/attach";
 /** An old laptop beside this machine. */
 const SLOWER = 4;
 /** The browser tells of a press a moment after its frame. */
-const TELL_MS = 1200;
+const TELL_MS = 700;
 const SIZE = { width: 1164, height: 760 };
 
 /** Plays the demo, in which a fight runs, with its pages as slow as on an old laptop. */
@@ -23,6 +23,8 @@ export async function onOldLaptop<Result>(
     await page.setViewportSize(SIZE);
     const devtools = await page.context().newCDPSession(page);
     await devtools.send("Emulation.setCPUThrottlingRate", { rate: SLOWER });
+    // Without it, the last frame before a rest is told with the next one.
+    await devtools.send("Page.startScreencast", { everyNthFrame: 1000 });
     return await play(program, page);
   } finally {
     await program.close();
@@ -30,7 +32,7 @@ export async function onOldLaptop<Result>(
   }
 }
 
-/** How long after a press the page's next frame shows. */
+/** How long after a press, of the pointer or a key, the page's next frame shows. */
 export async function frameTime(page: Page, press: () => Promise<unknown>): Promise<number> {
   const slowest = page.evaluate(slowestPress, TELL_MS);
   await press();
@@ -39,7 +41,7 @@ export async function frameTime(page: Page, press: () => Promise<unknown>): Prom
 
 /** Runs in the page: the slowest of a coming press's events, in the browser's steps of 8 ms. */
 async function slowestPress(ms: number): Promise<number> {
-  const parts = ["pointerdown", "mousedown", "pointerup", "mouseup", "click"];
+  const parts = ["pointerdown", "mousedown", "pointerup", "mouseup", "click", "keydown", "input"];
   // Shorter ones are not told.
   let slowest = 16;
   const observer = new PerformanceObserver(list => {
