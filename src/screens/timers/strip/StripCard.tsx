@@ -24,14 +24,16 @@ interface StripCardProps {
 /** The timeline of the coming hours or the table of the week, whichever the player picked. */
 export function StripCard({ serverZone, ...timeline }: StripCardProps) {
   const [hours, setHours] = useStoredChoice("corvanta.timers.range", rangeOf);
-  // The pressed range shows at once, and its table a moment later.
+  // The pressed range shows at once, and its table a moment later, with its title.
   const shownHours = useDeferredValue(hours);
   const { timers, zoneOf, now, clock } = timeline;
   return (
     <section className="card tm-strip">
       <header className="tm-strip-head">
         <h2 className="heading">
-          {hours === WEEK ? `This week · ${zoneWords(serverZone)}` : `Next ${hours} hours`}
+          {shownHours === WEEK
+            ? `This week · ${zoneWords(serverZone)}`
+            : `Next ${shownHours} hours`}
         </h2>
         <SegmentedRadio
           className="segmented-s"
