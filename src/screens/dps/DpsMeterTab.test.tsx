@@ -10,6 +10,7 @@ import { HALVARD, VESSINE, YSOLDE } from "../../../tools/recording/players";
 import { MONSTERS } from "../../../tools/recording/story";
 import { streamBytes } from "../../../tools/recording/stream-bytes";
 import { Teller } from "../../../tools/recording/teller";
+import { afterFrame } from "../../after-frame";
 import { bridge } from "../../bridge";
 // Loaded before an open skill table asks for it: the test may be over by then.
 import "../../skill-card/SkillFacts";
@@ -134,6 +135,7 @@ test("a skill table stays with its player, whose id is another in each fight", a
   expect(before).toContain("Skills of Vessine");
   for (const fight of screen.getAllByTitle(/^Show /)) {
     await act(async () => fireEvent.click(fight));
+    await act(() => new Promise<void>(afterFrame));
     expect(shown()).toEqual(before);
   }
 });

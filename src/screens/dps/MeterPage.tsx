@@ -1,4 +1,4 @@
-import { useCallback, useDeferredValue, useEffect, useMemo } from "react";
+import { useCallback, useEffect, useMemo } from "react";
 import type { MeterSettings } from "../../../shared/meter/settings";
 import type { MeterState } from "../../../shared/meter/types";
 import type { OverlayView } from "../../../shared/overlays/meter-overlay";
@@ -16,6 +16,7 @@ import { FavouritesCard } from "./FavouritesCard";
 import { FiltersCard } from "./FiltersCard";
 import { PlayersPane } from "./PlayersPane";
 import { type PlayersScope, scopeInForce } from "./player-list";
+import { useFrameLater } from "./use-frame-later";
 import "./MeterPage.css";
 
 const PICK = keptChoice<OverlayView>("session");
@@ -31,7 +32,6 @@ interface MeterPageProps {
 export function MeterPage({ state, settings, change, control, reset }: MeterPageProps) {
   const [pick, choose] = useKeptChoice(PICK);
   const view = viewFight(state, pick);
-  const listed = viewFight(state, useDeferredValue(pick));
   useEffect(() => {
     if (view.gone) choose("session");
   }, [view.gone, choose]);
@@ -42,17 +42,13 @@ export function MeterPage({ state, settings, change, control, reset }: MeterPage
   const [show, setShow] = useStoredChoice("corvanta.meter.show", stored => stored ?? "everyone");
   const isInParty = state.party !== null;
   const { groups } = settings;
-  const filters = useMemo(
-    () => ({
-      metric,
-      scope: scopeInForce(scope, isInParty),
-      show: showInForce(show, groups),
-      names,
-    }),
-    [metric, scope, isInParty, show, groups, names],
-  );
+
   // What was pressed shows at once, its players a moment later.
-  const listedFilters = useDeferredValue(filters);
+  const pressed = useMemo(
+    () => ({ pick, metric, scope, show, names }),
+    [pick, metric, scope, show, names],
+  );
+  const listed = useFrameLater(pressed);
 
   const pickPast = useCallback((id: number) => choose(pastView(id)), [choose]);
   const forget = useCallback((id: number) => control({ type: "forget", id }), [control]);
@@ -62,9 +58,14 @@ export function MeterPage({ state, settings, change, control, reset }: MeterPage
       <PlayersPane
         state={state}
         view={view}
-        listed={listed}
+        listed={viewFight(state, listed.pick)}
         onPick={choose}
-        filters={listedFilters}
+        filters={{
+          metric: listed.metric,
+          scope: scopeInForce(listed.scope, isInParty),
+          show: showInForce(listed.show, groups),
+          names: listed.names,
+        }}
         favourites={settings.favourites}
         change={change}
         control={control}
@@ -75,7 +76,7 @@ export function MeterPage({ state, settings, change, control, reset }: MeterPage
           favourites={settings.favourites}
           groups={groups}
           change={change}
-          show={filters.show}
+          show={showInForce(show, groups)}
           onShow={setShow}
           names={names}
           yourName={state.you.name}
@@ -85,7 +86,7 @@ export function MeterPage({ state, settings, change, control, reset }: MeterPage
           change={change}
           metric={metric}
           onMetric={setMetric}
-          scope={filters.scope}
+          scope={scopeInForce(scope, isInParty)}
           onScope={setScope}
           isInParty={isInParty}
           names={names}

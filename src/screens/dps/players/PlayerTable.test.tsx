@@ -1,5 +1,6 @@
 // @vitest-environment happy-dom
 import { act, cleanup, fireEvent, render, screen } from "@testing-library/react";
+import { flushSync } from "react-dom";
 import { createMemoryRouter, RouterProvider } from "react-router";
 import { afterEach, expect, test, vi } from "vitest";
 import { bridge } from "../../../bridge";
@@ -8,6 +9,7 @@ import { playerRow, skillRow } from "../../../meter/test-rows";
 // Loaded before an open skill table asks for it: the test may be over by then.
 import "../../../skill-card/SkillFacts";
 import { listPlayers } from "../player-list";
+import { SkillTable } from "../skills/SkillTable";
 import { PlayerTable, type PlayerTableProps } from "./PlayerTable";
 
 const found = { name: "Vessine", level: 64, className: "Assassin", portrait: "face.png" };
@@ -96,4 +98,15 @@ test("with names hidden, the page holds no name but yours", async () => {
 
   fireEvent.click(star);
   expect(onStar).toHaveBeenCalledWith("Vessine");
+});
+
+test("an open player's skills come with his new total, however busy the page is", () => {
+  const skilled = (damage: number) =>
+    playerRow({ name: "Ysolde", damage, skills: [skillRow(13_010_000, { hits: 1, damage })] });
+  const { rerender } = render(<SkillTable player={skilled(1111)} owner="Ysolde" />);
+  act(() => {
+    // Whatever React puts off waits until the act ends.
+    flushSync(() => rerender(<SkillTable player={skilled(2222)} owner="Ysolde" />));
+    expect(screen.getByRole("table").textContent).toContain("2,222");
+  });
 });
