@@ -1,4 +1,4 @@
-import { type ReactNode, useDeferredValue } from "react";
+import { type ReactNode, useDeferredValue, useLayoutEffect, useRef } from "react";
 
 /**
  * Draws its content a moment after the page: for what stands further down and would hold up what is
@@ -14,7 +14,14 @@ export function Later({ children }: { readonly children: ReactNode }) {
  */
 export function Following({ isPressed = false, children }: FollowingProps) {
   const later = useDeferredValue(children);
-  return isPressed ? children : later;
+  /** What a press in it showed, and what would show in its place until the rest has followed. */
+  const pressed = useRef({ shown: children, before: later });
+  useLayoutEffect(() => {
+    if (isPressed) pressed.current = { shown: children, before: later };
+  });
+  if (isPressed) return children;
+  // Or a second press, elsewhere, would take the first one back for a moment.
+  return later === pressed.current.before ? pressed.current.shown : later;
 }
 
 interface FollowingProps {
