@@ -1,28 +1,21 @@
-import { useEffect } from "react";
+import { useLayoutEffect } from "react";
 import { useLocation } from "react-router";
 import { controlOf } from "../controls/stray-press";
-import { usePathAhead } from "../use-own-address";
+import { usePressedPath } from "../use-pressed-path";
 
 /**
- * Shows which press leads to another page, until that page is drawn: on an old laptop it takes its time,
- * and an unanswered press is pressed again.
+ * Shows which press leads to another page, until that page is drawn or the way to it called off: on an old
+ * laptop it takes its time, and an unanswered press is pressed again.
  */
 export function usePressedWay(): void {
   const { pathname } = useLocation();
-  const pathAhead = usePathAhead();
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the way to ask changes with each drawing only.
-  useEffect(() => {
-    let pressed: Element | undefined;
-    const onClick = ({ target }: MouseEvent) => {
-      if (pathAhead() === pathname) return;
-      pressed = controlOf(target as Element);
-      pressed.setAttribute("data-leading", "true");
-    };
-    // The page's own code has heard the press by then.
-    window.addEventListener("click", onClick);
-    return () => {
-      window.removeEventListener("click", onClick);
-      pressed?.removeAttribute("data-leading");
-    };
-  }, [pathname]);
+  const pressedPath = usePressedPath();
+  useLayoutEffect(() => {
+    // A new way is drawn within the press that leads there; other ways, such as a step back, have none.
+    const press = window.event;
+    if (pressedPath === pathname || press?.type !== "click") return;
+    const control = controlOf(press.target as Element);
+    control.setAttribute("data-leading", "true");
+    return () => control.removeAttribute("data-leading");
+  }, [pressedPath, pathname]);
 }
