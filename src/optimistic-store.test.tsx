@@ -70,6 +70,13 @@ test("a change made before the record was read is not lost to it", async () => {
   expect(page.current).toMatchObject({ value: ["Kept", "A"], status: "ready" });
 });
 
+test("an older answer counts for nothing, though what came after it was what the page showed", async () => {
+  const { main, page } = start();
+  act(() => main.push([]));
+  await main.answer();
+  expect(page.current).toEqual({ value: [], status: "ready" });
+});
+
 test("what could not be written stays, and the next change builds on it", async () => {
   vi.spyOn(console, "warn").mockImplementation(() => {});
   const { main, page, change } = start();

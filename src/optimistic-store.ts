@@ -51,6 +51,8 @@ export function optimisticStore<Value, Patch>(
   };
   /** The newest change, while it waits for its answer. */
   let waiting: Promise<Value> | null = null;
+  /** What was shown last, though it may have said nothing new. */
+  let latest: Partial<OptimisticRecord<Value>> = record;
   let isHeard = false;
   const listeners = new Set<() => void>();
 
@@ -60,6 +62,7 @@ export function optimisticStore<Value, Patch>(
   });
 
   function show(part: Partial<OptimisticRecord<Value>>) {
+    latest = part;
     const next = keepSame(record, { ...record, ...part });
     // The main process's answer to a change mostly brings nothing new, and all that is drawn hangs on it.
     if (next === record) return;
@@ -76,11 +79,11 @@ export function optimisticStore<Value, Patch>(
   }
 
   async function read() {
-    const before = record.value;
+    const before = latest;
     try {
       const value = await source.ask();
       // What was changed or pushed meanwhile is newer.
-      if (!waiting && record.value === before) show({ value, status: "ready" });
+      if (!waiting && latest === before) show({ value, status: "ready" });
     } catch (error) {
       console.warn("[settings]", error);
       if (record.status === "loading") show({ status: "failed" });
