@@ -26,29 +26,29 @@ export function PanelFilters(props: PanelFiltersProps) {
   const [pressedGroup, setPressedGroup] = useState<string | null>(null);
   return (
     <div ref={useKeptScroll("map-filters")} className="map-filters" hidden={isHidden}>
+      <LinkBanners link={link} found={found} />
+      {/* biome-ignore lint/a11y/useSemanticElements: a fieldset is for forms. */}
+      <div className="map-show" role="group" aria-label="Show">
+        <span>Show</span>
+        <ShowButton label="All" onPress={() => layers.show(LAYERS)} />
+        <ShowButton label="None" onPress={() => layers.show([])} />
+        <ShowButton label="Default" onPress={() => layers.show(null)} />
+      </div>
+      <Presets record={record} layers={layers} onRemoved={onRemoved} />
+      <div className="map-switches">
+        {SWITCHES.map(({ key, label, title }) => (
+          <ToggleSwitch
+            key={key}
+            className="switch-row"
+            label={label}
+            title={title}
+            on={record.value[key]}
+            onChange={on => changeMap({ [key]: on })}
+          />
+        ))}
+      </div>
+      <DoneProgress progress={counts.progress} done={done} />
       <Later>
-        <LinkBanners link={link} found={found} />
-        {/* biome-ignore lint/a11y/useSemanticElements: a fieldset is for forms. */}
-        <div className="map-show" role="group" aria-label="Show">
-          <span>Show</span>
-          <ShowButton label="All" onPress={() => layers.show(LAYERS)} />
-          <ShowButton label="None" onPress={() => layers.show([])} />
-          <ShowButton label="Default" onPress={() => layers.show(null)} />
-        </div>
-        <Presets record={record} layers={layers} onRemoved={onRemoved} />
-        <div className="map-switches">
-          {SWITCHES.map(({ key, label, title }) => (
-            <ToggleSwitch
-              key={key}
-              className="switch-row"
-              label={label}
-              title={title}
-              on={record.value[key]}
-              onChange={on => changeMap({ [key]: on })}
-            />
-          ))}
-        </div>
-        <DoneProgress progress={counts.progress} done={done} />
         {counts.groups.map(group => (
           <Following key={group.id} isPressed={group.id === pressedGroup}>
             <LayerGroupFold
