@@ -37,11 +37,12 @@ test("a control that stays in its place takes each press", () => {
   render(
     <p ref={ignoreStrayPresses}>
       <button type="button" onClick={() => presses++}>
-        <b>One</b> more
+        <b>One</b> more <svg role="img" aria-label="Gold" />
       </button>
     </p>,
   );
   fireEvent.click(screen.getByText("One"), { detail: 1 });
-  fireEvent.click(screen.getByRole("button"), { detail: 2 });
-  expect(presses).toBe(2);
+  fireEvent.click(screen.getByRole("img"), { detail: 2 });
+  fireEvent.click(screen.getByRole("button"), { detail: 3 });
+  expect(presses).toBe(3);
 });

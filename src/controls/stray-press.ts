@@ -18,7 +18,11 @@ export function ignoreStrayPresses(part: HTMLElement | null): (() => void) | und
   return () => part.removeEventListener("click", onClick, { capture: true });
 }
 
-/** A label's press comes a second time, from its field. */
+/** A label's press comes a second time, from its field. A picture with a name is part of what it stands in. */
 export function controlOf(target: Element): Element {
-  return target.closest("label") ?? target.closest("button, a, input, [role]") ?? target;
+  return (
+    target.closest("label") ??
+    target.closest("button, a, input, [role]:not([role='img'])") ??
+    target
+  );
 }
