@@ -1,7 +1,7 @@
 import "./controls/styles.css";
 import { createRoot } from "react-dom/client";
 import { createHashRouter } from "react-router";
-import { PageRouter } from "./PageRouter";
+import { PageRouter } from "./address/PageRouter";
 import { PAGES } from "./shell/pages";
 import { appRoutes } from "./shell/routes";
 

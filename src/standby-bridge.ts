@@ -124,7 +124,7 @@ export function browserFallbackBridge(): Bridge {
 }
 
 /** The game's data comes with it, so only a page that needs it loads it. */
-const localSettings = () => import("./local-settings");
+const localSettings = () => import("./choices/local-settings");
 
 /** A key that a record lacks takes its default; a key that it has replaces it whole. */
 function withTimerDefaults(settings: Partial<TimerSettings> | null | undefined): TimerSettings {

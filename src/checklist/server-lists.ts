@@ -3,7 +3,7 @@ import { regionInLists, regionOfServer } from "../../shared/checklist/server-reg
 import type { GameServer } from "../../shared/lookup/types";
 import { isRegion, REGIONS, type RegionId } from "../../shared/regions";
 import { bridge } from "../bridge";
-import { type LoadedOnce, loadOnce, useLoaded } from "../load-once";
+import { type LoadedOnce, loadOnce, useLoaded } from "../records/load-once";
 import type { ServerNames } from "./character-words";
 
 type ServerList = readonly GameServer[];

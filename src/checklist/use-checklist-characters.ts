@@ -6,7 +6,7 @@ import type {
   PlayedCharacter,
 } from "../../shared/checklist/types";
 import { bridge } from "../bridge";
-import { type PushSource, usePushed } from "../use-pushed";
+import { type PushSource, usePushed } from "../records/use-pushed";
 
 export interface ChecklistCharacters {
   /** In the order they were added. */

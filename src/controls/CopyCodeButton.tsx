@@ -1,7 +1,7 @@
 import "./CopyCodeButton.css";
 import { useState } from "react";
 import { copyText } from "../clipboard";
-import { usePassing } from "../use-passing";
+import { usePassing } from "../moments/use-passing";
 
 interface CopyCodeButtonProps {
   /** Made when it is asked for. */

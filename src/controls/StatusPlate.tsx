@@ -1,4 +1,4 @@
-import { useLongWait } from "../use-long-wait";
+import { useLongWait } from "../moments/use-long-wait";
 
 interface StatusPlateProps {
   readonly title?: string;

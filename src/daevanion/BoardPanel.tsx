@@ -12,7 +12,7 @@ import { counted, numberText } from "../../shared/words/numbers";
 import { CardHead } from "../controls/CardHead";
 import { HoverCard } from "../controls/HoverCard";
 import { oneStop } from "../controls/one-stop";
-import { Following } from "../Later";
+import { Following } from "../moments/Later";
 import { SkillIcon } from "../skill-card/SkillIcon";
 import type { OpenNodes } from "./node-rules";
 import { StatMark } from "./StatMark";

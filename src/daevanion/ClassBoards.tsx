@@ -4,7 +4,7 @@ import { boardsOfClass } from "../../shared/catalog/all-boards";
 import type { Board } from "../../shared/catalog/board";
 import type { ClassRecord } from "../../shared/catalog/class-records";
 import type { OpenBoards } from "../../shared/daevanion/board-sets";
-import { Following } from "../Later";
+import { Following } from "../moments/Later";
 import { BoardGrid } from "./BoardGrid";
 import { BoardPanel } from "./BoardPanel";
 import { BoardTabs } from "./BoardTabs";

@@ -6,7 +6,7 @@ import {
   DEFAULT_DAEVANION,
 } from "../../shared/daevanion/settings";
 import { bridge } from "../bridge";
-import { optimisticStore, useOptimisticStore } from "../optimistic-store";
+import { optimisticStore, useOptimisticStore } from "../records/optimistic-store";
 
 const store = optimisticStore<DaevanionSettings, DaevanionPatch>({
   start: DEFAULT_DAEVANION,

@@ -1,7 +1,7 @@
 import { useEffectEvent, useLayoutEffect, useRef } from "react";
 import type { Board } from "../../shared/catalog/board";
 import type { OpenBoards } from "../../shared/daevanion/board-sets";
-import { type Notice, useNotice } from "../use-notice";
+import { type Notice, useNotice } from "../moments/use-notice";
 import { toggleNode } from "./node-rules";
 
 export interface BoardNotice extends Notice {

@@ -5,7 +5,7 @@ import {
   sanitiseDatabase,
 } from "../../shared/database/settings";
 import { bridge } from "../bridge";
-import { optimisticStore, useOptimisticStore } from "../optimistic-store";
+import { optimisticStore, useOptimisticStore } from "../records/optimistic-store";
 
 const store = optimisticStore<DatabaseSettings, DatabasePatch>({
   start: DEFAULT_DATABASE,

@@ -1,5 +1,5 @@
 import type { ItemRecord } from "../../shared/database/items/items";
-import { loadOnce, useLoaded } from "../load-once";
+import { loadOnce, useLoaded } from "../records/load-once";
 
 /** Every item that the database knows. */
 export interface ItemIndex {

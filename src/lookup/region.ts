@@ -1,5 +1,5 @@
 import { isRegion, type RegionId } from "../../shared/regions";
-import { readStored } from "../page-storage";
+import { readStored } from "../choices/page-storage";
 
 export const REGION_KEY = "corvanta.lookup.region";
 

@@ -1,5 +1,5 @@
 import type { MapLinks } from "../../shared/map/links";
-import { loadOnce, useLoaded } from "../load-once";
+import { loadOnce, useLoaded } from "../records/load-once";
 import { npcMapLink, taskMapLink, timerMapLink } from "./links";
 
 const MAP_LINKS = loadOnce(async () => (await import("#data/map/links.json")).default as MapLinks);

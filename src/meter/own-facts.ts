@@ -1,5 +1,5 @@
 import type { MeterState, PlayerRow } from "../../shared/meter/types";
-import { keepSame } from "../keep-same";
+import { keepSame } from "../records/keep-same";
 
 /**
  * The rows with your own brought up to date: a past fight keeps what was known then. One that another

@@ -2,7 +2,7 @@ import { useCallback } from "react";
 import type { MeterControl } from "../../shared/meter/settings";
 import type { MeterState } from "../../shared/meter/types";
 import { bridge } from "../bridge";
-import { type PushSource, usePushed } from "../use-pushed";
+import { type PushSource, usePushed } from "../records/use-pushed";
 
 const METER: PushSource<MeterState> = {
   listen: listener => bridge.onMeter(listener),

@@ -1,4 +1,4 @@
-import { usePassing } from "../use-passing";
+import { usePassing } from "../moments/use-passing";
 
 const ASKING_MS = 3000;
 const DONE_MS = 600;

@@ -5,7 +5,7 @@ import type { SettingsFileState } from "../../shared/settings-file-state";
 import { bridge } from "../bridge";
 import { keepFocus } from "../controls/keep-focus";
 import { ignoreStrayPresses } from "../controls/stray-press";
-import { type PushSource, usePushed } from "../use-pushed";
+import { type PushSource, usePushed } from "../records/use-pushed";
 import { AlertPlayer } from "./AlertPlayer";
 import { NavigationListener } from "./NavigationListener";
 import { SettingsNote } from "./SettingsNote";

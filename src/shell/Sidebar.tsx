@@ -3,11 +3,11 @@ import program from "../../package.json";
 import { PRODUCT_NAME } from "../../shared/constants";
 import { keepFocus } from "../controls/keep-focus";
 import { LOGO_URL } from "../controls/logo";
-import { usePressedPath } from "../use-pressed-path";
 import { PAGES } from "./pages";
 import { TabArrow } from "./TabArrow";
 import { TABS, type Tab, tabOf } from "./tabs";
 import { UpdateBanner } from "./UpdateBanner";
+import { usePressedPath } from "./use-pressed-path";
 import "./Sidebar.css";
 
 export function Sidebar() {

@@ -3,9 +3,9 @@ import { PRODUCT_NAME } from "../../shared/constants";
 import { NO_UPDATE } from "../../shared/update-types";
 import { bridge } from "../bridge";
 import { SteadyButton } from "../controls/SteadyButton";
-import { UPDATES } from "../updates";
-import { usePassing } from "../use-passing";
-import { usePushed } from "../use-pushed";
+import { usePassing } from "../moments/use-passing";
+import { UPDATES } from "../records/updates";
+import { usePushed } from "../records/use-pushed";
 import "./UpdateBanner.css";
 
 /** How long the outcome of a check stays to be read. */

@@ -2,8 +2,8 @@
 import { act, fireEvent, render, screen } from "@testing-library/react";
 import { createMemoryRouter, Link, Outlet } from "react-router";
 import { expect, test, vi } from "vitest";
-import { PageRouter } from "../PageRouter";
-import { lateRoute } from "../test-late-route";
+import { PageRouter } from "../address/PageRouter";
+import { lateRoute } from "../address/test-late-route";
 import { usePressedWay } from "./use-pressed-way";
 
 function Shell() {

@@ -1,7 +1,7 @@
 import { useLayoutEffect } from "react";
 import { useLocation } from "react-router";
 import { controlOf } from "../controls/stray-press";
-import { usePressedPath } from "../use-pressed-path";
+import { usePressedPath } from "./use-pressed-path";
 
 /**
  * Shows which press leads to another page, until that page is drawn or the way to it called off: on an old

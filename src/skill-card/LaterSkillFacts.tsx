@@ -1,5 +1,5 @@
 import type { ComponentProps } from "react";
-import { loadOnce, useLoaded } from "../load-once";
+import { loadOnce, useLoaded } from "../records/load-once";
 import type { SkillFacts } from "./SkillFacts";
 
 /** They come with tables far larger than a whole tab, which opens without them. */

@@ -5,7 +5,7 @@ import {
   makeDropsIndex,
   noDrops,
 } from "../../../shared/database/drops/drops-index";
-import { loadOnce, useLoaded } from "../../load-once";
+import { loadOnce, useLoaded } from "../../records/load-once";
 import { NPC_PICTURES } from "../npc-pictures";
 
 const source = loadOnce(async (): Promise<DropsIndex> => {

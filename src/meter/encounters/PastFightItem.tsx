@@ -2,7 +2,7 @@ import { memo } from "react";
 import type { FightView } from "../../../shared/meter/types";
 import { firstPress } from "../../controls/first-press";
 import { IconButton } from "../../controls/IconButton";
-import { COPY_WORDS, useCopyNote } from "../../use-copy-note";
+import { COPY_WORDS, useCopyNote } from "../../moments/use-copy-note";
 import { fightCopyText } from "../copy-text";
 import { DOT, fightName, fightTag, pastFightFacts } from "../fight-words";
 import { EncounterItem } from "./EncounterItem";

@@ -1,5 +1,5 @@
 import type { RegionId } from "../../../shared/regions";
-import { readStored, store } from "../../page-storage";
+import { readStored, store } from "../../choices/page-storage";
 
 /** Where your own character was found last. */
 export function ownServer(region: RegionId): number | null {

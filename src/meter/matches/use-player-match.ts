@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useSyncExternalStore } from "react";
 import { bridge } from "../../bridge";
 import { findServerRegion } from "../../checklist/server-lists";
-import { useNow } from "../../use-now";
+import { useNow } from "../../moments/use-now";
 import type { PlayerMatch } from "../row-stats";
 import { type CandidateRow, candidatesKey, matchCandidates } from "./match-candidates";
 import { PlayerMatches } from "./player-matches";

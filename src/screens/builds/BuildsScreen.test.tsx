@@ -8,8 +8,8 @@ import { type BuildsSettings, DEFAULT_BUILDS, MAX_MINE } from "../../../shared/b
 import { BUILDS_CATALOG } from "../../../shared/catalog/builds-catalog";
 import { startMainProcess } from "../../../tests/main-process";
 import { bridge } from "../../bridge";
+import { forgetChoices } from "../../choices/use-kept-choice";
 import { daevanionNow } from "../../daevanion/daevanion-store";
-import { forgetChoices } from "../../use-kept-choice";
 import { BuildsScreen } from "./BuildsScreen";
 import { changeBuilds } from "./builds-store";
 import { cardArtBox } from "./class-art";

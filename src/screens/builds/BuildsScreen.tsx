@@ -11,10 +11,10 @@ import {
 import { Navigate, useLocation, useNavigationType } from "react-router";
 import { classColourVar, PLAYABLE_CLASSES } from "../../../shared/catalog/classes";
 import { IS_SAMPLE_DATA, SAMPLE_DATA_WORDS } from "../../../shared/catalog/origin";
+import { useOwnAddress } from "../../address/use-own-address";
 import { BUILDS_ROUTE, parseBuildsPath } from "../../builds/routes";
+import { keptChoice } from "../../choices/use-kept-choice";
 import { forgetScroll, useKeptScroll } from "../../controls/use-kept-scroll";
-import { keptChoice } from "../../use-kept-choice";
-import { useOwnAddress } from "../../use-own-address";
 import { ClassGrid } from "./grid/ClassGrid";
 
 // The grid needs neither boards nor skill tables: they come with the pages below it.

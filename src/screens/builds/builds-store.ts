@@ -6,7 +6,7 @@ import {
 } from "../../../shared/builds/settings";
 import { BUILDS_CATALOG } from "../../../shared/catalog/builds-catalog";
 import { bridge } from "../../bridge";
-import { optimisticStore, useOptimisticStore } from "../../optimistic-store";
+import { optimisticStore, useOptimisticStore } from "../../records/optimistic-store";
 
 const store = optimisticStore<BuildsSettings, BuildsPatch>({
   start: DEFAULT_BUILDS,

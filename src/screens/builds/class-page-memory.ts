@@ -1,4 +1,4 @@
-import { keptChoice, keptChoices } from "../../use-kept-choice";
+import { keptChoice, keptChoices } from "../../choices/use-kept-choice";
 
 export type ClassPageView = "builds" | "daevanion";
 

@@ -1,5 +1,5 @@
 import { listOf } from "../../../shared/untrusted";
-import { readStored, store } from "../../page-storage";
+import { readStored, store } from "../../choices/page-storage";
 import { pushRecent } from "./build-list";
 
 const RECENT_KEY = "corvanta.builds.recent";

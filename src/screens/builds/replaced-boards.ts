@@ -1,5 +1,5 @@
 import type { OpenBoards } from "../../../shared/daevanion/board-sets";
-import { keptChoice, useKeptChoice } from "../../use-kept-choice";
+import { keptChoice, useKeptChoice } from "../../choices/use-kept-choice";
 
 /** A board of the user's own, whose place a build's took. */
 interface ReplacedBoard {

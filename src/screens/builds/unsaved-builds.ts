@@ -1,5 +1,5 @@
 import type { BuildFields } from "../../../shared/builds/build";
-import { keptChoices } from "../../use-kept-choice";
+import { keptChoices } from "../../choices/use-kept-choice";
 
 /**
  * By the editor's address what is being written there. It stays until it is saved or given up, also

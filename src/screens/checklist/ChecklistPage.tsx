@@ -7,8 +7,8 @@ import type { ChecklistView, PlayedCharacter } from "../../../shared/checklist/t
 import { useServerNames } from "../../checklist/server-lists";
 import { useFocusLater } from "../../controls/use-focus-later";
 import { useKeptScroll } from "../../controls/use-kept-scroll";
+import { useNow } from "../../moments/use-now";
 import type { Schedule } from "../../timers/use-schedule";
-import { useNow } from "../../use-now";
 import { CharacterChecklist } from "./CharacterChecklist";
 import { ChecklistAboutCard } from "./ChecklistAboutCard";
 import { ChecklistFirstRun } from "./ChecklistFirstRun";

@@ -1,7 +1,7 @@
 import { useEffect } from "react";
 import { bridge } from "../../bridge";
 import { StatusPlate, WaitPlate } from "../../controls/StatusPlate";
-import { useOptimisticStore } from "../../optimistic-store";
+import { useOptimisticStore } from "../../records/optimistic-store";
 import { useSchedule } from "../../timers/use-schedule";
 import { ChecklistPage } from "./ChecklistPage";
 import { checklistStore } from "./checklist-store";

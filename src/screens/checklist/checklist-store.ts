@@ -5,7 +5,7 @@ import type {
   ChecklistView,
 } from "../../../shared/checklist/types";
 import { bridge } from "../../bridge";
-import { type OptimisticStore, optimisticStore } from "../../optimistic-store";
+import { type OptimisticStore, optimisticStore } from "../../records/optimistic-store";
 
 const NOTHING_YET: ChecklistView = {
   tasks: [],

@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useMemo, useRef, useState } from "react";
-import { useLinkWord } from "../../use-link-word";
-import { usePassing } from "../../use-passing";
+import { useLinkWord } from "../../address/use-link-word";
+import { usePassing } from "../../moments/use-passing";
 import { taskRowId } from "./rows/row-kit";
 
 const GLOW_MS = 2000;

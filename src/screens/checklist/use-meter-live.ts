@@ -1,6 +1,6 @@
 import type { MeterState } from "../../../shared/meter/types";
 import { bridge } from "../../bridge";
-import { type PushSource, usePushed } from "../../use-pushed";
+import { type PushSource, usePushed } from "../../records/use-pushed";
 
 const isLive = ({ source, status }: MeterState) => source?.kind === "live" && status === "reading";
 

@@ -3,7 +3,7 @@ import { nextResets } from "../../../shared/checklist/resets";
 import type { ChecklistCharacter, ChecklistView } from "../../../shared/checklist/types";
 import { zoneFor } from "../../../shared/timers/schedule";
 import type { Timer } from "../../../shared/timers/types";
-import { useSame } from "../../keep-same";
+import { useSame } from "../../records/keep-same";
 import type { Schedule } from "../../timers/use-schedule";
 import { useTimerStates } from "../../timers/use-timer-states";
 import type { RowKit } from "./rows/row-kit";

@@ -8,10 +8,10 @@ import type { OfficialMatch } from "../../../shared/checklist/types";
 import { planOf } from "../../../shared/daevanion/settings";
 import type { CharacterBoards } from "../../../shared/lookup/types";
 import { startMainProcess } from "../../../tests/main-process";
+import { PageRouter } from "../../address/PageRouter";
+import { lateRoute } from "../../address/test-late-route";
 import { bridge } from "../../bridge";
 import { changeDaevanion, daevanionNow } from "../../daevanion/daevanion-store";
-import { PageRouter } from "../../PageRouter";
-import { lateRoute } from "../../test-late-route";
 import { DaevanionScreen } from "./DaevanionScreen";
 
 beforeEach(() => {

@@ -9,7 +9,7 @@ import { planOf } from "../../../shared/daevanion/settings";
 import { ClassChip } from "../../controls/ClassChip";
 import { changeDaevanion, useDaevanion } from "../../daevanion/daevanion-store";
 import { useCharacters } from "../../database/use-characters";
-import { useNotice } from "../../use-notice";
+import { useNotice } from "../../moments/use-notice";
 import { plannerLevelOf } from "./fill-scope";
 import type { PlannerNotice } from "./notice";
 import { Planner } from "./Planner";

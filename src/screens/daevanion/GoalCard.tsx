@@ -22,7 +22,7 @@ import { oneStop } from "../../controls/one-stop";
 import { useKeptScroll } from "../../controls/use-kept-scroll";
 import { daevanionNow } from "../../daevanion/daevanion-store";
 import { StatMark } from "../../daevanion/StatMark";
-import { Following, Later } from "../../Later";
+import { Following, Later } from "../../moments/Later";
 import { SkillIcon } from "../../skill-card/SkillIcon";
 import { ChoiceRow, type ExplainedChoice } from "./ChoiceRow";
 import { fillSkillsOf } from "./fill-skills";

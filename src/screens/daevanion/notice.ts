@@ -1,4 +1,4 @@
-import type { Notice } from "../../use-notice";
+import type { Notice } from "../../moments/use-notice";
 
 /** What the planner tells of the player's last step. */
 export interface PlannerNotice extends Notice {

@@ -9,11 +9,11 @@ import { type BoardSet, MAX_SETS, newSetId } from "../../../shared/daevanion/boa
 import { planOf } from "../../../shared/daevanion/settings";
 import { type CharacterBoards, type LookupFailure, REFUSED } from "../../../shared/lookup/types";
 import { counted } from "../../../shared/words/numbers";
+import { usePathAhead } from "../../address/use-own-address";
 import { bridge } from "../../bridge";
 import { activeSet, activeSetBoards } from "../../daevanion/active-set";
 import { changeDaevanion, daevanionNow } from "../../daevanion/daevanion-store";
-import { usePathAhead } from "../../use-own-address";
-import { usePassing } from "../../use-passing";
+import { usePassing } from "../../moments/use-passing";
 import { barsOf, byPool, openCountOf, spentByPool } from "./fill-scope";
 import { importBlockWords, importFailureWords } from "./import-words";
 import type { Say } from "./notice";

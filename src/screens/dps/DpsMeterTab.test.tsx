@@ -10,11 +10,11 @@ import { HALVARD, VESSINE, YSOLDE } from "../../../tools/recording/players";
 import { MONSTERS } from "../../../tools/recording/story";
 import { streamBytes } from "../../../tools/recording/stream-bytes";
 import { Teller } from "../../../tools/recording/teller";
-import { afterFrame } from "../../after-frame";
 import { bridge } from "../../bridge";
+import { afterFrame } from "../../moments/after-frame";
 // Loaded before an open skill table asks for it: the test may be over by then.
 import "../../skill-card/SkillFacts";
-import { forgetChoices } from "../../use-kept-choice";
+import { forgetChoices } from "../../choices/use-kept-choice";
 import { DpsMeterTab } from "./DpsMeterTab";
 
 /** Fights that have ended, each in a zone of its own, with a member of the party and a stranger. */

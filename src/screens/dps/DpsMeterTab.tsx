@@ -2,8 +2,8 @@ import { WaitPlate } from "../../controls/StatusPlate";
 import { useMeter } from "../../meter/use-meter";
 import { usePressAgain } from "../../meter/use-press-again";
 import { pastFights } from "../../meter/views";
+import { useSettings } from "../../records/use-settings";
 import { usePageEvent } from "../../use-page-event";
-import { useSettings } from "../../use-settings";
 import { MeterPage } from "./MeterPage";
 import { METER_SETTINGS } from "./meter-settings";
 

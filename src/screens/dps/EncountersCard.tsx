@@ -2,7 +2,7 @@ import { memo } from "react";
 import type { FightView } from "../../../shared/meter/types";
 import { useKeptScroll } from "../../controls/use-kept-scroll";
 import { PastFightList } from "../../meter/encounters/PastFightList";
-import { useNow } from "../../use-now";
+import { useNow } from "../../moments/use-now";
 import { SideCard } from "./SideCard";
 
 const ENCOUNTERS_CLOCK_MS = 15_000;

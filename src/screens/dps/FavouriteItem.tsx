@@ -4,7 +4,7 @@ import { TimerIcon } from "../../controls/Icon";
 import { IconButton } from "../../controls/IconButton";
 import { oneStop } from "../../controls/one-stop";
 import { withoutFavourite } from "../../meter/favourites";
-import type { ChangeSettings } from "../../use-settings";
+import type { ChangeSettings } from "../../records/use-settings";
 
 interface FavouriteItemProps {
   readonly favourite: Favourite;

@@ -3,7 +3,7 @@ import type { MeterSettings } from "../../../shared/meter/settings";
 import { ListBox, type ListBoxGroup } from "../../controls/ListBox";
 import { type FavouriteShow, groupChoices } from "../../meter/favourites";
 import { maskName, type NamesMode } from "../../meter/names";
-import type { ChangeSettings } from "../../use-settings";
+import type { ChangeSettings } from "../../records/use-settings";
 import { FavouriteItem } from "./FavouriteItem";
 import { GroupsEditor } from "./GroupsEditor";
 import { SideCard } from "./SideCard";

@@ -1,13 +1,13 @@
 import { memo } from "react";
 import type { MeterSettings } from "../../../shared/meter/settings";
+import { useStoredChoice } from "../../choices/use-stored-choice";
 import { Icon } from "../../controls/Icon";
 import { ListBox, type ListBoxGroup } from "../../controls/ListBox";
 import { type Choice, Segmented } from "../../controls/Segmented";
 import type { TabMetric } from "../../meter/metrics";
 import type { NamesMode } from "../../meter/names";
 import { NOT_IN_PARTY_WORDS } from "../../meter/party";
-import type { ChangeSettings } from "../../use-settings";
-import { useStoredChoice } from "../../use-stored-choice";
+import type { ChangeSettings } from "../../records/use-settings";
 import { MoreSettings } from "./MoreSettings";
 import type { PlayersScope } from "./player-list";
 import { SideCard } from "./SideCard";

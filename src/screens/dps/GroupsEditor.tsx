@@ -2,7 +2,7 @@ import { type FormEvent, useState } from "react";
 import { type MeterSettings, MOST_GROUPS } from "../../../shared/meter/settings";
 import { firstPress } from "../../controls/first-press";
 import { IconButton } from "../../controls/IconButton";
-import type { ChangeSettings } from "../../use-settings";
+import type { ChangeSettings } from "../../records/use-settings";
 
 interface GroupsEditorProps {
   readonly groups: readonly string[];

@@ -1,7 +1,7 @@
 import type { MeterSettings } from "../../../shared/meter/settings";
 import { ListBox } from "../../controls/ListBox";
 import { ToggleSwitch } from "../../controls/ToggleSwitch";
-import type { ChangeSettings } from "../../use-settings";
+import type { ChangeSettings } from "../../records/use-settings";
 import { FIGHT_END_CHOICES, fightEndNote, quietChoices } from "./fight-end";
 
 interface MoreSettingsProps {

@@ -9,8 +9,8 @@ import { partyMembers, partyWords } from "../../meter/party";
 import { meterStatusWords } from "../../meter/status-words";
 import type { PressedAgain } from "../../meter/use-press-again";
 import type { ViewPick } from "../../meter/views";
-import { COPY_WORDS, useCopyNote } from "../../use-copy-note";
-import { useNow } from "../../use-now";
+import { COPY_WORDS, useCopyNote } from "../../moments/use-copy-note";
+import { useNow } from "../../moments/use-now";
 import { PickedFightChip } from "./PickedFightChip";
 import { StatusLine } from "./StatusLine";
 

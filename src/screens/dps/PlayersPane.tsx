@@ -11,7 +11,7 @@ import { meterEmptyWords } from "../../meter/status-words";
 import type { ControlMeter } from "../../meter/use-meter";
 import type { PressedAgain } from "../../meter/use-press-again";
 import type { ViewPick } from "../../meter/views";
-import type { ChangeSettings } from "../../use-settings";
+import type { ChangeSettings } from "../../records/use-settings";
 import { PlayersHead } from "./PlayersHead";
 import { listPlayers, type PlayerFilters } from "./player-list";
 import { PlayerTable } from "./players/PlayerTable";

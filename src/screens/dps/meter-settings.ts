@@ -1,6 +1,6 @@
 import { DEFAULT_METER_SETTINGS, type MeterSettings } from "../../../shared/meter/settings";
 import { bridge } from "../../bridge";
-import type { SettingsSource } from "../../use-settings";
+import type { SettingsSource } from "../../records/use-settings";
 
 /** No other page changes them, so nothing pushes them. */
 export const METER_SETTINGS: SettingsSource<MeterSettings> = {

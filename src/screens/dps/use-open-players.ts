@@ -1,6 +1,6 @@
 import { useLayoutEffect, useRef } from "react";
 import type { FightView } from "../../../shared/meter/types";
-import { keptChoice, useKeptChoice } from "../../use-kept-choice";
+import { keptChoice, useKeptChoice } from "../../choices/use-kept-choice";
 import { type PlayerKey, playerKey } from "./players/player-key";
 
 const OPEN = keptChoice<ReadonlySet<PlayerKey>>(new Set());

@@ -3,9 +3,9 @@ import { act, cleanup, fireEvent, render, screen } from "@testing-library/react"
 import { createMemoryRouter } from "react-router";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { startMainProcess } from "../../../tests/main-process";
+import { PageRouter } from "../../address/PageRouter";
+import { lateRoute } from "../../address/test-late-route";
 import { bridge } from "../../bridge";
-import { PageRouter } from "../../PageRouter";
-import { lateRoute } from "../../test-late-route";
 import { DatabaseTab } from "./DatabaseTab";
 
 beforeEach(() => {

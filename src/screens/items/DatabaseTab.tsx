@@ -1,12 +1,12 @@
 import { memo, useEffect, useEffectEvent, useState } from "react";
 import { useNavigate, useParams } from "react-router";
 import { type DatabaseSub, isDatabaseSub } from "../../../shared/database/settings";
+import { useOwnAddress } from "../../address/use-own-address";
 import { StatusPlate } from "../../controls/StatusPlate";
 import { changeDatabase, useDatabase } from "../../database/database-store";
 import { useItemIndex } from "../../database/item-index";
 import { dbLink } from "../../database/links";
-import { useLoaded } from "../../load-once";
-import { useOwnAddress } from "../../use-own-address";
+import { useLoaded } from "../../records/load-once";
 import { SetCredit } from "./kit/credit";
 import { NotReadMessage } from "./kit/NotReadMessage";
 import { SectionTabs } from "./SectionTabs";

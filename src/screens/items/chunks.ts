@@ -1,5 +1,5 @@
 import type { ChunkName, DbChunks } from "../../../shared/database/chunks";
-import { type LoadedOnce, loadOnce, useLoaded } from "../../load-once";
+import { type LoadedOnce, loadOnce, useLoaded } from "../../records/load-once";
 
 type Sources = { readonly [Name in ChunkName]: LoadedOnce<DbChunks[Name]> };
 

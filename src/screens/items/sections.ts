@@ -1,6 +1,6 @@
 import type { ComponentType } from "react";
 import type { DatabaseSub } from "../../../shared/database/settings";
-import { type LoadedOnce, loadOnce } from "../../load-once";
+import { type LoadedOnce, loadOnce } from "../../records/load-once";
 import { ItemsView } from "./items/ItemsView";
 import type { SectionProps } from "./section-props";
 

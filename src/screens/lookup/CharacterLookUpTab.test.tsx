@@ -5,7 +5,7 @@ import { afterEach, beforeAll, beforeEach, expect, type MockInstance, test, vi }
 import type { Answer, SearchQuery, SearchResult, SearchRow } from "../../../shared/lookup/types";
 import { startMainProcess } from "../../../tests/main-process";
 import { bridge } from "../../bridge";
-import { forgetChoices } from "../../use-kept-choice";
+import { forgetChoices } from "../../choices/use-kept-choice";
 import { CharacterLookUpTab } from "./CharacterLookUpTab";
 import { TYPED_SEARCH } from "./kept-search";
 import { PROFILE_PAGE } from "./profile-page";

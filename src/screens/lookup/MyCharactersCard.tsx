@@ -8,7 +8,7 @@ import { useServerNames } from "../../checklist/server-lists";
 import { useChecklistCharacters } from "../../checklist/use-checklist-characters";
 import { firstPress } from "../../controls/first-press";
 import { oneStop } from "../../controls/one-stop";
-import { useNow } from "../../use-now";
+import { useNow } from "../../moments/use-now";
 import { MyCharacter } from "./MyCharacter";
 import { sameRef } from "./search-rows";
 import { useClock12 } from "./use-clock12";

@@ -1,7 +1,7 @@
 import { useRef } from "react";
 import type { SearchRow } from "../../../shared/lookup/types";
 import { oneStop } from "../../controls/one-stop";
-import { useSettled } from "../../use-settled";
+import { useSettled } from "../../moments/use-settled";
 import { PersonRow } from "./PersonRow";
 import { refKey } from "./search-rows";
 

@@ -6,7 +6,7 @@ import { ListBox, type ListBoxGroup } from "../../controls/ListBox";
 import { SearchBox } from "../../controls/SearchBox";
 import { RACE_WORDS } from "../../lookup/race-words";
 import { useAnswer } from "../../lookup/use-answer";
-import { useNow } from "../../use-now";
+import { useNow } from "../../moments/use-now";
 import { SHORTEST_NAME } from "./use-search";
 
 interface SearchBarProps {

@@ -1,5 +1,5 @@
 import type { SearchRow } from "../../../shared/lookup/types";
-import { keptChoice } from "../../use-kept-choice";
+import { keptChoice } from "../../choices/use-kept-choice";
 
 /** What the player looks for; the region is kept by itself. */
 export interface TypedSearch {

@@ -1,6 +1,6 @@
 import type { SearchRow } from "../../../shared/lookup/types";
 import { listOf } from "../../../shared/untrusted";
-import { readStored, store } from "../../page-storage";
+import { readStored, store } from "../../choices/page-storage";
 import { sameRef, searchRowFrom } from "./search-rows";
 
 const RECENT_KEY = "corvanta.lookup.recent";

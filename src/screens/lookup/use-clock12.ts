@@ -1,5 +1,5 @@
 import { bridge } from "../../bridge";
-import { type PushSource, usePushed } from "../../use-pushed";
+import { type PushSource, usePushed } from "../../records/use-pushed";
 
 const CLOCK12: PushSource<boolean> = {
   listen: listener => bridge.onTimerSettings(({ clock12 }) => listener(clock12)),

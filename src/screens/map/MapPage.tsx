@@ -10,7 +10,7 @@ import type { MapRow } from "../../../shared/map/rows";
 import type { SearchHit } from "../../../shared/map/search-index";
 import { isMapZone } from "../../../shared/map/zones";
 import { StatusPlate } from "../../controls/StatusPlate";
-import { useNotice } from "../../use-notice";
+import { useNotice } from "../../moments/use-notice";
 import { useDrops } from "./drops/use-drops";
 import type { Flight } from "./flight";
 import type { LayerChoice } from "./layer-choice";

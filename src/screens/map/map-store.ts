@@ -6,7 +6,7 @@ import {
   type MapSettings,
 } from "../../../shared/map/settings";
 import { bridge } from "../../bridge";
-import { optimisticStore, useOptimisticStore } from "../../optimistic-store";
+import { optimisticStore, useOptimisticStore } from "../../records/optimistic-store";
 import { readFolded } from "./panel-memory";
 
 const store = optimisticStore<MapSettings, MapPatch>({

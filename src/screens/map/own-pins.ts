@@ -3,7 +3,7 @@ import type { SharedSpot } from "../../../shared/map/pin-code";
 import { MAX_PINS } from "../../../shared/map/pins";
 import type { MapSettings } from "../../../shared/map/settings";
 import { randomId } from "../../../shared/random-id";
-import type { OptimisticRecord } from "../../optimistic-store";
+import type { OptimisticRecord } from "../../records/optimistic-store";
 import { changeMap, mapNow } from "./map-store";
 
 export const NOT_LOADED_WORDS = "The settings have not loaded yet.";

@@ -1,4 +1,4 @@
-import { readStored, store } from "../../page-storage";
+import { readStored, store } from "../../choices/page-storage";
 
 /** Screen pixels. The map under the panel starts at the gap and the panel's width. */
 export const PANEL_WIDTH_PX = 280;

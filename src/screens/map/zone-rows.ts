@@ -3,8 +3,8 @@ import { KINDS } from "../../../shared/map/kinds";
 import type { MapRow, ZoneRows } from "../../../shared/map/rows";
 import type { ZoneTable } from "../../../shared/map/zone-table";
 import { MAP_ZONES, type ZoneKey } from "../../../shared/map/zones";
-import { type LoadedOnce, loadOnce } from "../../load-once";
 import { ZONE_FILES } from "../../map/zone-files";
+import { type LoadedOnce, loadOnce } from "../../records/load-once";
 
 const ZONE_ROWS = Object.fromEntries(
   MAP_ZONES.map(zone => [zone, loadOnce(() => zoneRows(zone))]),

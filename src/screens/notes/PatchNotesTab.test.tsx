@@ -11,7 +11,7 @@ import {
 } from "../../../shared/patches/types";
 import { HOUR } from "../../../shared/units";
 import { bridge } from "../../bridge";
-import { forgetChoices } from "../../use-kept-choice";
+import { forgetChoices } from "../../choices/use-kept-choice";
 import { PatchNotesTab } from "./PatchNotesTab";
 
 const NOW = Date.parse("2026-11-19T18:00Z");

@@ -1,7 +1,7 @@
 import { useDeferredValue, useState } from "react";
 import { SegmentedRadio } from "../../controls/SegmentedRadio";
-import { Later } from "../../Later";
-import { useNow } from "../../use-now";
+import { Later } from "../../moments/Later";
+import { useNow } from "../../moments/use-now";
 import { useNotesList } from "./kit/use-notes-list";
 import { GameNotesSection } from "./posts/GameNotesSection";
 import { GameNotesTools } from "./posts/GameNotesTools";

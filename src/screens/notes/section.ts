@@ -1,8 +1,8 @@
 import { useState } from "react";
 import { useLocation } from "react-router";
-import { readStored, store } from "../../page-storage";
-import { useArrival } from "../../use-arrival";
-import { useOwnAddress } from "../../use-own-address";
+import { useArrival } from "../../address/use-arrival";
+import { useOwnAddress } from "../../address/use-own-address";
+import { readStored, store } from "../../choices/page-storage";
 
 export type Section = "vael2" | "corvanta";
 

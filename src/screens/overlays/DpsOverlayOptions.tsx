@@ -2,7 +2,7 @@ import { DEFAULT_OVERLAY, type OverlaySettings } from "../../../shared/overlays/
 import { ListBox, type ListBoxGroup } from "../../controls/ListBox";
 import { type Choice, Segmented } from "../../controls/Segmented";
 import { ToggleSwitch } from "../../controls/ToggleSwitch";
-import type { ChangeSettings } from "../../use-settings";
+import type { ChangeSettings } from "../../records/use-settings";
 import { OVERLAY_METRIC_CHOICES } from "./plate-metrics";
 import { OpacitySlider } from "./window/OpacitySlider";
 

@@ -4,7 +4,7 @@ import { DEFAULT_OVERLAY } from "../../../shared/overlays/meter-overlay";
 import { DEFAULT_TIMERS_OVERLAY } from "../../../shared/overlays/timers-overlay";
 import { bridge } from "../../bridge";
 import { useKeptScroll } from "../../controls/use-kept-scroll";
-import { useSettings } from "../../use-settings";
+import { useSettings } from "../../records/use-settings";
 import { DpsOverlayOptions } from "./DpsOverlayOptions";
 import dpsOverlayPicture from "./dps-overlay.webp";
 import { OverlayCard } from "./OverlayCard";

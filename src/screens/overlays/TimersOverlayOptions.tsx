@@ -4,7 +4,7 @@ import {
   type TimersOverlaySettings,
 } from "../../../shared/overlays/timers-overlay";
 import { ToggleSwitch } from "../../controls/ToggleSwitch";
-import type { ChangeSettings } from "../../use-settings";
+import type { ChangeSettings } from "../../records/use-settings";
 import { OpacitySlider } from "./window/OpacitySlider";
 
 interface TimersOverlayOptionsProps {

@@ -1,5 +1,5 @@
 import { useDeferredValue, useEffect, useState } from "react";
-import { useLinkWord } from "../../use-link-word";
+import { useLinkWord } from "../../address/use-link-word";
 import { timerCardId } from "./card-kit";
 import type { TimerFilter } from "./timer-filters";
 

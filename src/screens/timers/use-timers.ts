@@ -8,8 +8,8 @@ import type {
   TimersView,
 } from "../../../shared/timers/types";
 import { bridge } from "../../bridge";
-import { keepSame } from "../../keep-same";
-import { type SettingsSource, useSettings } from "../../use-settings";
+import { keepSame } from "../../records/keep-same";
+import { type SettingsSource, useSettings } from "../../records/use-settings";
 
 /** An own timer as a text holds it; nobody has looked at its fields yet. */
 export interface TimerRecord {

@@ -19,7 +19,7 @@ import {
   type ClassSkillRecord,
 } from "../../../../shared/catalog/class-records";
 import { bridge } from "../../../bridge";
-import { forgetChoices } from "../../../use-kept-choice";
+import { forgetChoices } from "../../../choices/use-kept-choice";
 import { changeBuilds } from "../builds-store";
 import { BuildEditor } from "./BuildEditor";
 

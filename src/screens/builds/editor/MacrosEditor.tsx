@@ -5,7 +5,7 @@ import type { Macro } from "../../../../shared/builds/macros";
 import type { ClassRecord } from "../../../../shared/catalog/class-records";
 import { firstPress } from "../../../controls/first-press";
 import { useFocusLater } from "../../../controls/use-focus-later";
-import { type Notice, useNotice } from "../../../use-notice";
+import { type Notice, useNotice } from "../../../moments/use-notice";
 import { macroName } from "../macros/macro-words";
 import { MacroEditor } from "./MacroEditor";
 import { useFirstShown } from "./use-first-shown";

@@ -4,7 +4,7 @@ import { buildFieldsFrom, newOwnBuildId, type OwnBuild } from "../../../../share
 import { MAX_MINE } from "../../../../shared/builds/settings";
 import type { ClassRecord } from "../../../../shared/catalog/class-records";
 import { buildPath, classPath } from "../../../builds/routes";
-import { Later } from "../../../Later";
+import { Later } from "../../../moments/Later";
 import { changeBuilds, useBuildSettings } from "../builds-store";
 import { ClassHop } from "../ClassHop";
 import { SectionHeading } from "../SectionHeading";

@@ -1,9 +1,9 @@
 import { useNavigate } from "react-router";
 import type { ClassRecord } from "../../../../shared/catalog/class-records";
 import { newBuildPath } from "../../../builds/routes";
+import { useKeptChoice } from "../../../choices/use-kept-choice";
 import { HoverCard } from "../../../controls/HoverCard";
 import { Icon } from "../../../controls/Icon";
-import { useKeptChoice } from "../../../use-kept-choice";
 import { FULL_WORDS } from "../full-words";
 import { unsavedBuildOf } from "../unsaved-builds";
 

@@ -1,4 +1,4 @@
-import { keptChoice, keptChoices, useKeptChoice } from "../../../use-kept-choice";
+import { keptChoice, keptChoices, useKeptChoice } from "../../../choices/use-kept-choice";
 import type { BuildsQuery } from "../build-list";
 
 type ListChoice = Pick<BuildsQuery, "view" | "sort" | "query">;

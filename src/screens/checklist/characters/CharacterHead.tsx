@@ -22,7 +22,7 @@ import {
 import { PlayingDot } from "../../../checklist/PlayingDot";
 import { Question } from "../../../controls/Question";
 import { SteadyButton } from "../../../controls/SteadyButton";
-import { usePassing } from "../../../use-passing";
+import { usePassing } from "../../../moments/use-passing";
 import { removeQuestion } from "./questions";
 
 /** The site may answer as before within the blink of an eye: that it was asked has to be seen. */

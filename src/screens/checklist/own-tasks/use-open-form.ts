@@ -1,5 +1,5 @@
 import { useCallback, useState } from "react";
-import { keptChoices } from "../../../use-kept-choice";
+import { keptChoices } from "../../../choices/use-kept-choice";
 import type { TaskDraft } from "./own-task-draft";
 
 /** What is typed in a character's open form. The list around it needn't follow each letter. */

@@ -5,7 +5,7 @@ import { numberText } from "../../../../shared/words/numbers";
 import { countdownWords, periodWords } from "../../../../shared/words/spans";
 import { dayTimeWords } from "../../../checklist/character-words";
 import { CardHead } from "../../../controls/CardHead";
-import { useNow } from "../../../use-now";
+import { useNow } from "../../../moments/use-now";
 import { OPEN_QUESTIONS } from "../open-questions";
 import { chargeView, refillWords } from "./charge-words";
 import { clearsWords } from "./clears-words";

@@ -1,7 +1,7 @@
 import type { RecipeRow } from "../../../../shared/database/recipes/recipe-book";
 import { sourceNote } from "../../../../shared/database/words/source-note";
 import { dbLink } from "../../../database/links";
-import { useLoaded } from "../../../load-once";
+import { useLoaded } from "../../../records/load-once";
 import { useDbChunk } from "../chunks";
 import { GoLink } from "../GoLink";
 import { GateCalculator } from "../gates/GateCalculator";

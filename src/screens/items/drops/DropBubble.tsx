@@ -1,7 +1,7 @@
 import type { DropSource } from "../../../../shared/database/drops/drops";
 import { DbPicture } from "../../../database/DbPicture";
 import { NPC_PICTURES } from "../../../database/npc-pictures";
-import { useLoaded } from "../../../load-once";
+import { useLoaded } from "../../../records/load-once";
 
 interface DropBubbleProps {
   readonly drop: DropSource;

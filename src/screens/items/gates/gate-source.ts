@@ -1,6 +1,6 @@
 import { parseItemLevel } from "../../../../shared/database/dungeons/dungeon-gates";
+import { keptChoice, useKeptChoice } from "../../../choices/use-kept-choice";
 import { type DbCharacter, useCharacters } from "../../../database/use-characters";
-import { keptChoice, useKeptChoice } from "../../../use-kept-choice";
 
 /** Whose item level the gates are held against. */
 export type GateSource =

@@ -12,7 +12,7 @@ import { publisherPictureUrl } from "../../../../shared/database/pictures";
 import { ClassEmblem } from "../../../controls/ClassEmblem";
 import { DbPicture } from "../../../database/DbPicture";
 import { ListItemCard } from "../../../database/ListItemCard";
-import { Later } from "../../../Later";
+import { Later } from "../../../moments/Later";
 import { DropsFrom } from "../drops/DropsFrom";
 import { DropTagRow } from "../drops/DropTagRow";
 import { DbRow } from "../kit/DbRow";

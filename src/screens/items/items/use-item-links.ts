@@ -1,7 +1,7 @@
 import { CLASS_NAMES } from "../../../../shared/catalog/classes";
 import type { ItemRecord } from "../../../../shared/database/items/items";
 import { ITEM_ID } from "../../../../shared/database/settings";
-import { useLinkWord } from "../../../use-link-word";
+import { useLinkWord } from "../../../address/use-link-word";
 
 interface ItemLinkActions {
   readonly showClass: (name: string) => void;

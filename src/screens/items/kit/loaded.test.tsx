@@ -1,7 +1,7 @@
 // @vitest-environment happy-dom
 import { cleanup, render, screen } from "@testing-library/react";
 import { afterEach, expect, test, vi } from "vitest";
-import { loadOnce } from "../../../load-once";
+import { loadOnce } from "../../../records/load-once";
 import { SetCredit } from "./credit";
 import { loaded } from "./loaded";
 

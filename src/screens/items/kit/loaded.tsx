@@ -1,5 +1,5 @@
 import type { ComponentType } from "react";
-import { type LoadedOnce, useLoaded } from "../../../load-once";
+import { type LoadedOnce, useLoaded } from "../../../records/load-once";
 import type { SectionProps } from "../section-props";
 import { useDatabaseCredit } from "./credit";
 import { NotReadMessage } from "./NotReadMessage";

@@ -1,7 +1,7 @@
 import { useDeferredValue, useMemo } from "react";
 import { normaliseQuery } from "../../../../shared/database/list/search";
-import { type KeptChoice, keptChoice, useKeptChoice } from "../../../use-kept-choice";
-import { useLinkWord } from "../../../use-link-word";
+import { useLinkWord } from "../../../address/use-link-word";
+import { type KeptChoice, keptChoice, useKeptChoice } from "../../../choices/use-kept-choice";
 
 const LONGEST_LINKED_QUERY = 80;
 

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from "react";
 import type { ItemRecord } from "../../../../shared/database/items/items";
-import { afterFrame } from "../../../after-frame";
 import { ARCANA_SETS } from "../../../database/arcana-sets";
+import { afterFrame } from "../../../moments/after-frame";
 import { SETS_CREDIT } from "../items/credit";
 import { ItemDrawer } from "../items/ItemDrawer";
 import { useDatabaseCredit } from "../kit/credit";

@@ -1,7 +1,7 @@
 import { type RefObject, useLayoutEffect } from "react";
 import { flushSync } from "react-dom";
+import { keptChoice, useKeptChoice } from "../../../choices/use-kept-choice";
 import { useKeptScroll } from "../../../controls/use-kept-scroll";
-import { keptChoice, useKeptChoice } from "../../../use-kept-choice";
 import type { WorldSectionId } from "./world-sections";
 
 const OPEN = keptChoice<readonly WorldSectionId[]>([]);

@@ -1,7 +1,7 @@
 import { memo } from "react";
 import { oneStop } from "../../../controls/one-stop";
 import { useKeptScroll } from "../../../controls/use-kept-scroll";
-import { Later } from "../../../Later";
+import { Later } from "../../../moments/Later";
 import { refKey } from "../search-rows";
 import { DaevanionSection } from "./DaevanionSection";
 import { EquipmentCard } from "./EquipmentCard";

@@ -13,7 +13,7 @@ import { gradeAccent } from "../../../controls/grade-accent";
 import { Strokes } from "../../../controls/Icon";
 import { SteadyButton } from "../../../controls/SteadyButton";
 import { RACE_WORDS } from "../../../lookup/race-words";
-import { useNow } from "../../../use-now";
+import { useNow } from "../../../moments/use-now";
 import { LOOKUP_MESSAGES } from "../reasons";
 import { numberOrDash } from "./numbers";
 

@@ -1,6 +1,6 @@
 import "./MapCanvas.css";
 import { useEffect, useImperativeHandle, useLayoutEffect, useRef } from "react";
-import { afterFrame } from "../../../after-frame";
+import { afterFrame } from "../../../moments/after-frame";
 import type { MapCanvasProps } from "./types";
 import { ZoneMap } from "./zone-map";
 

@@ -1,7 +1,7 @@
 import { circleMarker, type LayerGroup, type LeafletMouseEvent, layerGroup } from "leaflet";
 import { areaAt } from "../../../../shared/map/areas";
-import { afterFrame } from "../../../after-frame";
 import { firstPress } from "../../../controls/first-press";
+import { afterFrame } from "../../../moments/after-frame";
 import { Camera } from "./camera";
 import { type FlatMap, makeMap, placeOf } from "./flat-map";
 import { Ground, linesIn, makePanes } from "./ground";

@@ -1,6 +1,6 @@
 import { Icon } from "../../../controls/Icon";
 import type { IconName } from "../../../controls/icon-paths";
-import { usePassing } from "../../../use-passing";
+import { usePassing } from "../../../moments/use-passing";
 
 interface CopyButtonProps {
   readonly label: string;

@@ -2,7 +2,7 @@ import { useEffect, useMemo, useState } from "react";
 import type { ZoneTable } from "../../../../shared/map/zone-table";
 import { loadDropsIndex } from "../../../database/drops/use-drops";
 import { loadItemIndex } from "../../../database/item-index";
-import { loadOnce } from "../../../load-once";
+import { loadOnce } from "../../../records/load-once";
 import { type Drops, type DropTables, dropsIn } from "./drops-in-zones";
 
 const TABLES = loadOnce(async (): Promise<DropTables> => {

@@ -5,7 +5,7 @@ import { numberText } from "../../../../shared/words/numbers";
 import { Icon } from "../../../controls/Icon";
 import { IconButton } from "../../../controls/IconButton";
 import { oneStop } from "../../../controls/one-stop";
-import { Later } from "../../../Later";
+import { Later } from "../../../moments/Later";
 import type { LayerChoice } from "../layer-choice";
 import { MarkerImage } from "../MarkerImage";
 import { LayerImage } from "./layer-images";

@@ -3,7 +3,7 @@ import { sourceNote } from "../../../../shared/database/words/source-note";
 import { LAYERS } from "../../../../shared/map/layers";
 import { ToggleSwitch } from "../../../controls/ToggleSwitch";
 import { useKeptScroll } from "../../../controls/use-kept-scroll";
-import { Following, Later } from "../../../Later";
+import { Following, Later } from "../../../moments/Later";
 import { changeMap } from "../map-store";
 import { DoneProgress } from "./DoneProgress";
 import { LayerGroupFold } from "./LayerGroupFold";

@@ -1,6 +1,6 @@
 import type { MapZone } from "../../../../shared/map/map-zone";
-import { useLongWait } from "../../../use-long-wait";
-import type { Notice } from "../../../use-notice";
+import { useLongWait } from "../../../moments/use-long-wait";
+import type { Notice } from "../../../moments/use-notice";
 
 interface MapNotesProps {
   readonly zone: MapZone;

@@ -3,7 +3,7 @@ import { type TimerChip, timerChip } from "../../../../shared/map/chips";
 import type { MapRow } from "../../../../shared/map/rows";
 import { zoneFor } from "../../../../shared/timers/schedule";
 import type { Timer } from "../../../../shared/timers/types";
-import { useSame } from "../../../keep-same";
+import { useSame } from "../../../records/keep-same";
 import { useSchedule } from "../../../timers/use-schedule";
 import { useTimerStates } from "../../../timers/use-timer-states";
 import type { LinkedTimer } from "../cards/card-kit";

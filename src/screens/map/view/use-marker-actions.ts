@@ -5,7 +5,7 @@ import type { MapZone } from "../../../../shared/map/map-zone";
 import { pinCode, type SharedSpot } from "../../../../shared/map/pin-code";
 import { positionWords } from "../../../../shared/map/words";
 import { copyText } from "../../../clipboard";
-import type { Notice } from "../../../use-notice";
+import type { Notice } from "../../../moments/use-notice";
 import type { MarkerActions } from "../cards/card-kit";
 import { changeMap } from "../map-store";
 import { removePin, renamePin } from "../own-pins";

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent } from "react";
-import { keptChoices } from "../../../use-kept-choice";
+import { keptChoices } from "../../../choices/use-kept-choice";
 
 const lastOf = keptChoices("");
 

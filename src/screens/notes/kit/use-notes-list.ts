@@ -1,5 +1,5 @@
 import { startTransition, useCallback, useEffect, useMemo, useState } from "react";
-import { keptChoices, useKeptChoice } from "../../../use-kept-choice";
+import { keptChoices, useKeptChoice } from "../../../choices/use-kept-choice";
 import { searchWords } from "./search";
 
 const SEARCH_PAUSE_MS = 200;

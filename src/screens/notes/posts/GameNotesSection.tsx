@@ -3,7 +3,7 @@ import type { PatchArticle } from "../../../../shared/patches/types";
 import { counted } from "../../../../shared/words/numbers";
 import { StatusPlate, WaitPlate } from "../../../controls/StatusPlate";
 import { useKeptScroll } from "../../../controls/use-kept-scroll";
-import { Following } from "../../../Later";
+import { Following } from "../../../moments/Later";
 import { NoMatch } from "../kit/NoMatch";
 import { NotesList } from "../kit/NotesList";
 import { KindChips } from "./KindChips";

@@ -2,7 +2,7 @@ import { UPDATES_BOARD_URL } from "../../../../shared/patches/types";
 import { bridge } from "../../../bridge";
 import { firstPress } from "../../../controls/first-press";
 import { SteadyButton } from "../../../controls/SteadyButton";
-import { useLongWait } from "../../../use-long-wait";
+import { useLongWait } from "../../../moments/use-long-wait";
 import { freshnessLine } from "./freshness";
 import type { GameNotes } from "./use-game-notes";
 

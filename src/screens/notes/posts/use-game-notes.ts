@@ -1,6 +1,6 @@
 import { useCallback, useDeferredValue, useEffect, useMemo, useState } from "react";
 import type { PatchArticle } from "../../../../shared/patches/types";
-import { keptChoice, useKeptChoice } from "../../../use-kept-choice";
+import { keptChoice, useKeptChoice } from "../../../choices/use-kept-choice";
 import { matchesWords } from "../kit/search";
 import { type NotesListState, useNotesList } from "../kit/use-notes-list";
 import { byKind, KIND_FILTERS, type KindFilter, kindCounts, visibleFilters } from "./kinds";

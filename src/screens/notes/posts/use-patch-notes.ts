@@ -7,7 +7,7 @@ import {
   type PatchSources,
 } from "../../../../shared/patches/types";
 import { bridge } from "../../../bridge";
-import { keepSame } from "../../../keep-same";
+import { keepSame } from "../../../records/keep-same";
 
 /** What the main process reads on the player's wish. */
 export type Busy = "read" | "older" | "sources";

@@ -7,7 +7,7 @@ import { FightIcon } from "../../../meter/encounters/FightIcon";
 import { PastFightList } from "../../../meter/encounters/PastFightList";
 import { sinceResetWords, thisFightWords } from "../../../meter/fight-words";
 import { pastFightId, pastFights, pastView, thisFight } from "../../../meter/views";
-import { useNow } from "../../../use-now";
+import { useNow } from "../../../moments/use-now";
 import "./EncountersDialog.css";
 
 const DIALOG_CLOCK_MS = 15_000;

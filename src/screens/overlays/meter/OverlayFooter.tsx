@@ -1,7 +1,7 @@
 import type { PingReading } from "../../../../shared/meter/types";
 import { IconButton } from "../../../controls/IconButton";
 import { pingWords } from "../../../meter/status-words";
-import { useNow } from "../../../use-now";
+import { useNow } from "../../../moments/use-now";
 import { PlateIcon } from "./PlateIcon";
 import { ClassBadge } from "./players/ClassBadge";
 import "./OverlayFooter.css";

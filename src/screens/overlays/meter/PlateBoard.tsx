@@ -12,7 +12,7 @@ import { rowClassName } from "../../../meter/row-stats";
 import { meterStatusWords } from "../../../meter/status-words";
 import type { ControlMeter } from "../../../meter/use-meter";
 import { viewFight, viewOrFight } from "../../../meter/views";
-import type { ChangeSettings } from "../../../use-settings";
+import type { ChangeSettings } from "../../../records/use-settings";
 import { BossLine } from "./boss/BossLine";
 import { NoticeLine } from "./notices/NoticeLine";
 import type { Notices } from "./notices/use-notices";

@@ -5,7 +5,7 @@ import { FightIcon } from "../../../meter/encounters/FightIcon";
 import { Tagged } from "../../../meter/encounters/Tagged";
 import { DOT, fightName, fightTag, sinceResetWords } from "../../../meter/fight-words";
 import type { ViewPick } from "../../../meter/views";
-import { useNow } from "../../../use-now";
+import { useNow } from "../../../moments/use-now";
 import "./ShownViewLine.css";
 
 const VIEW_CLOCK_MS = 15_000;

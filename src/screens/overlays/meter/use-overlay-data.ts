@@ -3,7 +3,7 @@ import type { MeterSettings } from "../../../../shared/meter/settings";
 import { DEFAULT_OVERLAY } from "../../../../shared/overlays/meter-overlay";
 import { bridge } from "../../../bridge";
 import { useMeter } from "../../../meter/use-meter";
-import { useSettings } from "../../../use-settings";
+import { useSettings } from "../../../records/use-settings";
 import { DPS_OVERLAY } from "../window/overlay-settings";
 
 const METER_SETTINGS_MS = 15_000;

@@ -1,7 +1,7 @@
 import "../window/overlay-window.css";
 import { bridge } from "../../../bridge";
+import { useNow } from "../../../moments/use-now";
 import { type Schedule, useSchedule } from "../../../timers/use-schedule";
-import { useNow } from "../../../use-now";
 import { OverlayHandle } from "./OverlayHandle";
 import { OverlayPanel } from "./OverlayPanel";
 import { maxPanelHeight, panelHeightFor } from "./panel-height";

@@ -4,7 +4,7 @@ import {
   type TimersOverlaySettings,
 } from "../../../../shared/overlays/timers-overlay";
 import { bridge } from "../../../bridge";
-import type { SettingsSource } from "../../../use-settings";
+import type { SettingsSource } from "../../../records/use-settings";
 
 export const DPS_OVERLAY: SettingsSource<OverlaySettings> = {
   listen: listener => bridge.onOverlay(listener),

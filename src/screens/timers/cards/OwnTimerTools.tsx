@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from "react";
 import { copyText } from "../../../clipboard";
 import { Question } from "../../../controls/Question";
-import { usePassing } from "../../../use-passing";
+import { usePassing } from "../../../moments/use-passing";
 
 const COPIED_NOTE_MS = 2000;
 

@@ -2,7 +2,7 @@ import { type ReactNode, startTransition, useCallback, useMemo, useRef, useState
 import { MAX_CUSTOM } from "../../../../shared/timers/custom-timers";
 import type { Timer } from "../../../../shared/timers/types";
 import { useFocusLater } from "../../../controls/use-focus-later";
-import { usePassing } from "../../../use-passing";
+import { usePassing } from "../../../moments/use-passing";
 import { type CardKit, timerCardId } from "../card-kit";
 import type { OwnTools } from "../cards/TimerCard";
 import type { OwnTimersToSave, SaveOwnTimers } from "../use-timers";

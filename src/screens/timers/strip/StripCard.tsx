@@ -1,9 +1,9 @@
 import { useDeferredValue } from "react";
 import { type ClockView, zoneWords } from "../../../../shared/timers/time-words";
 import type { Timer } from "../../../../shared/timers/types";
+import { useStoredChoice } from "../../../choices/use-stored-choice";
 import { SegmentedRadio } from "../../../controls/SegmentedRadio";
 import type { TimerStates } from "../../../timers/use-timer-states";
-import { useStoredChoice } from "../../../use-stored-choice";
 import { WeekTable } from "../week/WeekTable";
 import { RANGES, rangeOf, WEEK } from "./range";
 import { TimelineStrip } from "./TimelineStrip";

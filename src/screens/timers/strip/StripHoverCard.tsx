@@ -6,8 +6,8 @@ import { dayWords } from "../../../../shared/words/dates";
 import { countdownWords } from "../../../../shared/words/spans";
 import { timeWords } from "../../../../shared/words/times";
 import { CardHead } from "../../../controls/CardHead";
+import { useNow } from "../../../moments/use-now";
 import { kindLabel } from "../../../timers/timer-kind";
-import { useNow } from "../../../use-now";
 
 interface StripHoverCardProps extends TimerWindow {
   readonly timer: Pick<Timer, "name" | "kind" | "line" | "portal">;

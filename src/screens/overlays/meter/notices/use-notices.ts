@@ -1,9 +1,9 @@
 import { useEffect, useRef, useState } from "react";
 import { PRODUCT_NAME } from "../../../../../shared/constants";
 import { bridge } from "../../../../bridge";
-import { UPDATES } from "../../../../updates";
-import { usePassing } from "../../../../use-passing";
-import { usePushed } from "../../../../use-pushed";
+import { usePassing } from "../../../../moments/use-passing";
+import { UPDATES } from "../../../../records/updates";
+import { usePushed } from "../../../../records/use-pushed";
 
 export type NoticeTone = "ok" | "warn" | "info";
 

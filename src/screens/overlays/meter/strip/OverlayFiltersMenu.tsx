@@ -6,7 +6,7 @@ import {
 } from "../../../../../shared/overlays/meter-overlay";
 import { TimerIcon } from "../../../../controls/Icon";
 import { DOT } from "../../../../meter/fight-words";
-import type { ChangeSettings } from "../../../../use-settings";
+import type { ChangeSettings } from "../../../../records/use-settings";
 import { METRIC_TIPS, METRIC_WORDS } from "../../plate-metrics";
 import { overlayShowChoices, type ShowChoices, showOf } from "../plate-rows";
 import { Chip, Chips } from "./Chip";

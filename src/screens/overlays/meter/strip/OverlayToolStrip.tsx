@@ -2,7 +2,7 @@ import type { MeterSettings } from "../../../../../shared/meter/settings";
 import type { MeterState } from "../../../../../shared/meter/types";
 import type { OverlaySettings, OverlayView } from "../../../../../shared/overlays/meter-overlay";
 import { IconButton } from "../../../../controls/IconButton";
-import type { ChangeSettings } from "../../../../use-settings";
+import type { ChangeSettings } from "../../../../records/use-settings";
 import { PlateIcon } from "../PlateIcon";
 import { EncountersButton } from "./EncountersButton";
 import { OpacityMenu } from "./OpacityMenu";

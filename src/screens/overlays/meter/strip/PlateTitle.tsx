@@ -1,7 +1,7 @@
 import type { MeterState } from "../../../../../shared/meter/types";
 import { FightIcon } from "../../../../meter/encounters/FightIcon";
 import { plateTitleFacts } from "../../../../meter/fight-words";
-import { useNow } from "../../../../use-now";
+import { useNow } from "../../../../moments/use-now";
 
 const TITLE_CLOCK_MS = 15_000;
 

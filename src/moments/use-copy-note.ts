@@ -1,4 +1,4 @@
-import { copyText } from "./clipboard";
+import { copyText } from "../clipboard";
 import { usePassing } from "./use-passing";
 
 /** What became of the last text copied. */

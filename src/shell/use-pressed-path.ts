@@ -1,6 +1,6 @@
 import { useCallback, useContext, useSyncExternalStore } from "react";
-import { PageRouterContext } from "./PageRouter";
-import { usePathAhead } from "./use-own-address";
+import { PageRouterContext } from "../address/PageRouter";
+import { usePathAhead } from "../address/use-own-address";
 
 /**
  * The path that the player has chosen last. What was pressed for it shows at once by this one, whereas

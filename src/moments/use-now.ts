@@ -1,5 +1,5 @@
 import { useEffect, useState } from "react";
-import { onSight } from "./on-sight";
+import { onSight } from "../records/on-sight";
 
 /** The time, read anew every so many milliseconds while somebody sees the page. */
 export function useNow(everyMs: number): number {

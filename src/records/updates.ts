@@ -1,5 +1,5 @@
-import type { UpdateState } from "../shared/update-types";
-import { bridge } from "./bridge";
+import type { UpdateState } from "../../shared/update-types";
+import { bridge } from "../bridge";
 import type { PushSource } from "./use-pushed";
 
 /** How the program's own update is getting on. */

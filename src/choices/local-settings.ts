@@ -3,20 +3,20 @@ import {
   DEFAULT_BUILDS,
   isBuildsSettings,
   sanitiseBuilds,
-} from "../shared/builds/settings";
-import { BUILDS_CATALOG } from "../shared/catalog/builds-catalog";
+} from "../../shared/builds/settings";
+import { BUILDS_CATALOG } from "../../shared/catalog/builds-catalog";
 import {
   applyDaevanionPatch,
   type DaevanionSettings,
   DEFAULT_DAEVANION,
-} from "../shared/daevanion/settings";
+} from "../../shared/daevanion/settings";
 import {
   type DatabaseSettings,
   DEFAULT_DATABASE,
   sanitiseDatabase,
-} from "../shared/database/settings";
-import { LAYERS } from "../shared/map/layers";
-import { applyMapPatch, DEFAULT_MAP, type MapSettings } from "../shared/map/settings";
+} from "../../shared/database/settings";
+import { LAYERS } from "../../shared/map/layers";
+import { applyMapPatch, DEFAULT_MAP, type MapSettings } from "../../shared/map/settings";
 
 /**
  * Settings kept in the page's memory, for a page without a main process behind it.
