@@ -1,6 +1,7 @@
 import { setTimeout as sleep } from "node:timers/promises";
 import { expect, test } from "vitest";
 import { RunningProgram } from "../tools/program/attach";
+import { settled } from "../tools/program/settled";
 
 test("a minimised page rests but for its alerts, and is up to date when it is seen again", async () => {
   const program = await RunningProgram.start({ words: ["--clock=2026-10-20T18:00:00Z"] });
@@ -10,6 +11,8 @@ test("a minimised page rests but for its alerts, and is up to date when it is se
     const app = await program.open("#/timers");
     const cards = app.locator(".tm-card");
     await cards.first().waitFor();
+    // What had begun to be drawn is drawn to its end.
+    await settled(app);
     await app.evaluate(() => vael.minimize());
     await app.waitForFunction(() => document.hidden);
     const left = await cards.allTextContents();
