@@ -1,5 +1,6 @@
 // @vitest-environment happy-dom
 import { act, cleanup, fireEvent, render, screen, within } from "@testing-library/react";
+import { flushSync } from "react-dom";
 import { createMemoryRouter, RouterProvider } from "react-router";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import altgard from "#data/map/rows/altgard.json";
@@ -80,6 +81,19 @@ test("a link of kinds shows only them, until the player changes a layer", async 
   fireEvent.click(layer(/^Kibelisks/));
   expect(screen.queryByText("Showing only")).toBeNull();
   await vi.waitFor(() => expect(kept().shown).toEqual(["kibelisk", "fieldBoss"]));
+});
+
+test("of two groups pressed quickly beside a link's layers, neither takes the other back", async () => {
+  await openMap("/map?kind=fieldBoss");
+  await screen.findByText("Showing only");
+  const layer = screen.getByRole("button", { name: /^Kibelisks/ });
+  await vi.waitFor(() => expect(layer.getAttribute("aria-pressed")).toBe("false"));
+  const bosses = screen.getByRole("button", { name: "Hide bosses" });
+  // What follows a press later waits until the act ends.
+  act(() => {
+    for (const pressed of [layer, bosses]) flushSync(() => pressed.click());
+  });
+  await vi.waitFor(() => expect(kept().shown).toEqual(["kibelisk"]));
 });
 
 test("the Abyss has field bosses, though the game's table has them among its elites", async () => {

@@ -1,5 +1,5 @@
 import "./map.css";
-import { useDeferredValue, useMemo, useState } from "react";
+import { useDeferredValue, useLayoutEffect, useMemo, useRef, useState } from "react";
 import { useNavigate, useParams } from "react-router";
 import type { PinItem } from "../../../shared/map/items";
 import { LAYERS, type LayerKey, layersOfKinds } from "../../../shared/map/layers";
@@ -15,7 +15,7 @@ import { useDrops } from "./drops/use-drops";
 import type { Flight } from "./flight";
 import type { LayerChoice } from "./layer-choice";
 import { useMapLink } from "./links/use-map-link";
-import { changeMap, mapNow, useMapSettings } from "./map-store";
+import { changeMap, useMapSettings } from "./map-store";
 import { addPin } from "./own-pins";
 import { MapPanel } from "./panel/MapPanel";
 import { PANEL_FOLDED_PX, PANEL_GAP_PX, PANEL_WIDTH_PX } from "./panel-memory";
@@ -57,6 +57,11 @@ export function MapPage() {
     () => new Set(link.kinds.length > 0 ? layersOfKinds(link.kinds, LAYERS) : own),
     [own, link.kinds],
   );
+  // The panel's groups are drawn a moment later than the page: a press on one means what shows now.
+  const shownNow = useRef(shown);
+  useLayoutEffect(() => {
+    shownNow.current = shown;
+  }, [shown]);
   function show(keys: readonly LayerKey[] | null) {
     link.endKinds();
     void changeMap({ shown: keys });
@@ -65,8 +70,7 @@ export function MapPage() {
     shown,
     show,
     turn(keys, isOn) {
-      const now = link.kinds.length > 0 ? [...shown] : (mapNow().shown ?? DEFAULT_LAYERS);
-      const others = now.filter(key => !keys.includes(key));
+      const others = [...shownNow.current].filter(key => !keys.includes(key));
       show(isOn ? [...others, ...keys] : others);
     },
   };
