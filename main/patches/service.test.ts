@@ -80,6 +80,9 @@ test("the copy serves for six hours, and after a restart as it was", async () =>
   now += 2 * HOUR;
   await restarted.get();
   expect(asked()).toHaveLength(2);
+  now += 2 * DAY;
+  await restarted.get();
+  expect(log).toEqual([]);
 });
 
 test("whoever asks at once, one request begins in a second and everybody gets his", async () => {

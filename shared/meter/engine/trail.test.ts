@@ -4,6 +4,7 @@ import { Trail } from "./trail";
 
 test("a trail gives what was added and not dropped, in the order of time", () => {
   const steps = fc.array(fc.oneof(fc.nat(9), fc.constant("drop"), fc.constant("merge")), {
+    minLength: 50,
     maxLength: 200,
   });
   fc.assert(
