@@ -11,7 +11,14 @@ const ALPHA = playerRow({
   hits: 40,
   crit: 10,
 });
-const BETA = playerRow({ name: "Beta", damage: 8230, share: 0.4, fightDps: 126.6, healing: 650 });
+const BETA = playerRow({
+  name: "Beta",
+  damage: 8230,
+  share: 0.4,
+  fightDps: 126.6,
+  healing: 650,
+  fightHps: 10,
+});
 
 test("the session, the best player first", () => {
   const session = { ...IDLE_METER_STATE.session, players: [BETA, ALPHA], seconds: 65 };

@@ -24,7 +24,7 @@ export function endByTime(fight: Fight, now: number, rules: EndRules): Moment | 
     if (lastDown) return lastDown.at > lastOwn.at ? lastDown : lastOwn;
   }
   if (rules.idleCut === 0 || now - lastOwn.at < rules.idleCut) return null;
-  return rules.fightEnd === "quiet" ? lastOwn : lastDamage;
+  return lastDamage;
 }
 
 /** The last enemy's fall, once every enemy is down or let go and the grace is over. */
