@@ -25,6 +25,7 @@ const emptyChecklistView = (): ChecklistView => ({
   posts: {},
   settings: defaultChecklistSettings(),
   you: null,
+  home: "eu",
 });
 
 /** The installed bridge with a stand-by for what it lacks, and whole timer settings always. */

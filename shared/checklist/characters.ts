@@ -67,19 +67,6 @@ export function chipOrder(characters: readonly ChecklistCharacter[]): ChecklistC
   });
 }
 
-/** The character whose checklist the tab shows; null only without any. */
-export function shownCharacter(
-  settings: ChecklistSettings,
-  you: PlayedCharacter | null,
-): ChecklistCharacter | null {
-  return (
-    characterOf(settings, settings.shown) ??
-    characterOf(settings, you && characterKey(you.server, you.name)) ??
-    chipOrder(settings.characters)[0] ??
-    null
-  );
-}
-
 /** The settings with another record in a character's place. */
 export function withCharacter(
   settings: ChecklistSettings,
@@ -115,11 +102,4 @@ export function itemLevelOf(character: ChecklistCharacter): number | null {
 function readings({ lastPlayed = 0, played, official }: ChecklistCharacter) {
   const isSiteLater = official !== undefined && official.matchedAt - lastPlayed > SITE_LAGS_MS;
   return isSiteLater ? [official, played] : [played, official];
-}
-
-/** The characters that were ever played, the last one first. */
-export function playedNewestFirst(list: readonly ChecklistCharacter[]): ChecklistCharacter[] {
-  return list
-    .filter(({ lastPlayed }) => lastPlayed !== undefined)
-    .sort((a, b) => (b.lastPlayed ?? 0) - (a.lastPlayed ?? 0));
 }

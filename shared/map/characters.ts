@@ -1,5 +1,4 @@
-import { characterKey } from "../checklist/characters";
-import type { ChecklistCharacter, PlayedCharacter } from "../checklist/types";
+import type { ChecklistCharacter } from "../checklist/types";
 
 /** Main characters first, then by server and name. */
 export function sortCharacters(characters: readonly ChecklistCharacter[]): ChecklistCharacter[] {
@@ -7,19 +6,4 @@ export function sortCharacters(characters: readonly ChecklistCharacter[]): Check
     (a, b) =>
       Number(b.main) - Number(a.main) || a.server - b.server || a.name.localeCompare(b.name),
   );
-}
-
-/**
- * Whose done marks show: the one chosen on the map, else the one being played, else the one that
- * the checklist shows, else the first.
- */
-export function pickCharacter(
-  chosen: string | null,
-  characters: readonly Pick<ChecklistCharacter, "key">[],
-  played: PlayedCharacter | null,
-  checklistShows: string | null,
-): string | null {
-  const wishes = [chosen, played && characterKey(played.server, played.name), checklistShows];
-  const wish = wishes.find(key => characters.some(character => character.key === key));
-  return wish ?? characters[0]?.key ?? null;
 }

@@ -59,7 +59,7 @@ test("one look-up at a time, players without an item level first, and nobody twi
   expect(matches.answer(player("Ada"))?.itemLevel).toBe(3000);
   expect(matches.answer(player("Bo"))).toBeNull();
 
-  localStorage.setItem("corvanta.lookup.region", "nae");
+  matches.home = "nae";
   matches.queue(shown);
   expect(asked.at(-1)).toBe("Cy nae");
 });

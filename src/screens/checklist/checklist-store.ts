@@ -13,6 +13,7 @@ const NOTHING_YET: ChecklistView = {
   posts: {},
   settings: defaultChecklistSettings(),
   you: null,
+  home: "eu",
 };
 
 /** The newest push: it says who is being played even while a change waits for its answer. */

@@ -1,6 +1,7 @@
 import { useCallback, useMemo } from "react";
 import { nextResets } from "../../../shared/checklist/resets";
 import type { ChecklistCharacter, ChecklistView } from "../../../shared/checklist/types";
+import type { RegionId } from "../../../shared/regions";
 import { zoneFor } from "../../../shared/timers/schedule";
 import type { Timer } from "../../../shared/timers/types";
 import { useSame } from "../../records/keep-same";
@@ -15,10 +16,10 @@ export function useRowKit(
   { tasks, maps, posts, settings: { wireTicks } }: ChecklistView,
   { file, settings: timerSettings }: Schedule,
   { custom }: ChecklistCharacter,
+  region: RegionId,
   now: number,
   { hiddenNow, change, onEdit }: Pick<RowKit, "hiddenNow" | "change" | "onEdit">,
 ): RowKit {
-  const { region } = timerSettings;
   const openTimer = useOpenTimer();
   const timers = useMemo(() => new Map(file.timers.map(timer => [timer.id, timer])), [file]);
   const watched = useMemo(() => {
