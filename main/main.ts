@@ -130,7 +130,11 @@ function startUp(desktop: Desktop): Shell {
   });
   const overlay = new MeterOverlay({ desktop, settings, push });
   const timersOverlay = new TimersOverlay({ desktop, settings, push });
-  const updates = new Updates(desktop.updater, push);
+  const updates = new Updates({
+    updater: desktop.updater,
+    push,
+    isFighting: () => meter.isFighting(),
+  });
   const hub = new Pendrel({ launchWords: desktop.launchWords, version });
   const patches = new PatchNotesService({
     file: join(desktop.userFolder, "patch-notes.json"),

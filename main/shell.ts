@@ -43,9 +43,10 @@ export class Shell {
     else this.open(route);
   }
 
+  /** Hides the window that the player uses. One without the keyboard may lie behind the game. */
   readonly toggle = (): void => {
     const window = this.shellWindow;
-    if (window?.isVisible() && !window.isMinimized()) window.hide();
+    if (window?.isVisible() && window.isFocused()) window.hide();
     else this.focus();
   };
 }

@@ -118,6 +118,7 @@ export class TestDesktop implements Desktop {
   readonly notifications: Desktop["notifications"] = {
     areSupported: () => false,
     show: () => false,
+    onClick: () => {},
   };
   readonly shortcuts: Desktop["shortcuts"] = {
     register: (_, pressed) => {
@@ -195,6 +196,7 @@ export class TestWindow implements DesktopWindow {
   isDestroyed = () => this.destroyed;
   isVisible = () => this.visible;
   isMinimized = () => this.state === "minimized";
+  isFocused = () => this.focused;
   isMaximized = () => this.state === "maximized";
   isDragged = () => false;
   show(): void {
@@ -205,12 +207,14 @@ export class TestWindow implements DesktopWindow {
   }
   hide(): void {
     this.visible = false;
+    this.focused = false;
   }
   focus(): void {
     this.focused = true;
   }
   minimize(): void {
     this.state = "minimized";
+    this.focused = false;
   }
   maximize(): void {
     this.state = "maximized";
@@ -218,10 +222,10 @@ export class TestWindow implements DesktopWindow {
   restore(): void {
     this.state = "normal";
   }
-  close(): void {
+  close(isGivenUp = false): void {
     if (this.destroyed) return;
     this.destroyed = true;
-    this.events.happen("closed");
+    this.events.happen("closed", isGivenUp);
   }
   bounds = () => this.place;
   setBounds(bounds: Bounds): void {
@@ -244,7 +248,7 @@ export class TestWindow implements DesktopWindow {
   onReadyToShow = (listener: () => void) => this.events.on("ready-to-show", listener);
   onMove = (listener: () => void) => this.events.on("move", listener);
   onMoved = (listener: () => void) => this.events.on("moved", listener);
-  onClosed = (listener: () => void) => this.events.on("closed", listener);
+  onClosed = (listener: (isGivenUp: boolean) => void) => this.events.on("closed", listener);
   onKeyDown = (listener: (key: KeyPress) => void) => this.events.on("key", listener);
 }
 

@@ -18,7 +18,9 @@ function installed(available = true) {
   desktop.updater.available = available;
   const asks = vi.spyOn(desktop.updater, "check");
   const pushed = vi.fn();
-  return { desktop, asks, pushed, updates: new Updates(desktop.updater, pushed) };
+  const isFighting = vi.fn(() => false);
+  const updates = new Updates({ updater: desktop.updater, push: pushed, isFighting });
+  return { desktop, asks, pushed, isFighting, updates };
 }
 
 const HOUR = 60 * 60 * 1000;
@@ -53,6 +55,19 @@ test("a newer version is found by the clock, downloaded, and then nothing change
   expect(asks).toHaveBeenCalledTimes(1);
   updates.apply();
   expect(desktop.installs).toBe(1);
+});
+
+test("a fight comes before a download", async () => {
+  const { desktop, isFighting, updates } = installed();
+  const download = vi.spyOn(desktop.updater, "download");
+  isFighting.mockReturnValue(true);
+  await updates.check();
+  desktop.update({ kind: "available", version: "2.0.0" });
+  await vi.advanceTimersByTimeAsync(HOUR);
+  expect(download).not.toHaveBeenCalled();
+  isFighting.mockReturnValue(false);
+  await vi.advanceTimersByTimeAsync(HOUR);
+  expect(download).toHaveBeenCalledTimes(1);
 });
 
 test("after a failed check the next one starts anew, but not once the checks were stopped", async () => {

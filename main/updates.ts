@@ -9,6 +9,14 @@ import { unattended } from "./unattended";
 
 const FIRST_CHECK_MS = 20_000;
 const CHECK_EVERY_MS = 6 * HOUR;
+const FIGHT_LOOK_MS = 10_000;
+
+export interface UpdatesDoors {
+  readonly updater: Updater;
+  readonly push: Push;
+  /** The game needs the line for itself. */
+  readonly isFighting: () => boolean;
+}
 
 /** Keeps the installed program current from its maker's feed. */
 export class Updates {
@@ -20,17 +28,14 @@ export class Updates {
   private ready = false;
   private timers: NodeJS.Timeout[] = [];
 
-  constructor(
-    private readonly updater: Updater,
-    private readonly push: Push,
-  ) {}
+  constructor(private readonly doors: UpdatesDoors) {}
 
   get(): UpdateState {
     return this.state;
   }
 
   start(): void {
-    if (!this.updater.available) {
+    if (!this.doors.updater.available) {
       this.set({ phase: "unavailable" });
       return;
     }
@@ -45,11 +50,11 @@ export class Updates {
   }
 
   async check(): Promise<UpdateState> {
-    if (!this.updater.available || this.busy || this.ready) return this.state;
+    if (!this.doors.updater.available || this.busy || this.ready) return this.state;
     this.busy = true;
     try {
       this.wire();
-      await this.updater.check();
+      await this.doors.updater.check();
     } catch (error) {
       this.fail("check failed", error);
     }
@@ -58,13 +63,13 @@ export class Updates {
 
   /** Quits, installs the downloaded version and starts again. */
   apply(): void {
-    if (this.ready) this.updater.quitAndInstall();
+    if (this.ready) this.doors.updater.quitAndInstall();
   }
 
   private wire(): void {
     if (this.wired) return;
-    this.updater.setFeed(FEED_URL);
-    this.updater.on(event => this.follow(event));
+    this.doors.updater.setFeed(FEED_URL);
+    this.doors.updater.on(event => this.follow(event));
     this.wired = true;
   }
 
@@ -76,9 +81,14 @@ export class Updates {
     if (event.kind === "not-available" || event.kind === "downloaded") this.busy = false;
     if (event.kind === "downloaded") this.ready = true;
     this.set(stateAfter(event));
-    if (event.kind === "available") {
-      this.updater.download().catch(error => this.fail("download failed", error));
-    }
+    if (event.kind === "available") this.download();
+  }
+
+  private download(): void {
+    const { updater, isFighting } = this.doors;
+    const again = unattended("updates", () => this.download());
+    if (isFighting()) setTimeout(again, FIGHT_LOOK_MS);
+    else updater.download().catch(error => this.fail("download failed", error));
   }
 
   /** What ends a check or a download is mostly told twice: by an event and by the work itself. */
@@ -92,7 +102,7 @@ export class Updates {
 
   private set(change: Partial<UpdateState>): void {
     this.state = { ...this.state, ...change };
-    this.push(CH.updatePush, this.state);
+    this.doors.push(CH.updatePush, this.state);
   }
 }
 

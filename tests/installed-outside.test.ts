@@ -15,6 +15,8 @@ const APP = "/index.html";
 
 let outside: Outside;
 let folder: string;
+/** Where the updater keeps what it downloads. */
+let local: string;
 let program: StandInProgram;
 
 beforeAll(async () => {
@@ -32,8 +34,8 @@ afterEach(() => program.close());
 /** A minute of waiting is over in two seconds. */
 async function start(): Promise<void> {
   const env = { ...(await serveOutside(outside)), [HASTE]: "30" };
-  const LOCALAPPDATA = mkdtempSync(join(folder, "local-"));
-  program = StandInProgram.start(spawnInstalled, folder, { ...env, LOCALAPPDATA });
+  local = mkdtempSync(join(folder, "local-"));
+  program = StandInProgram.start(spawnInstalled, folder, { ...env, LOCALAPPDATA: local });
 }
 
 const update = () => program.inPage(APP, () => vael.getUpdate());
@@ -76,21 +78,61 @@ test.each<[service: string, how: Failure, phase: string, error: string]>([
   },
 );
 
+/** Windows refuses to start what needs an administrator. This one asks for them. */
+function putElevate(): () => string {
+  const note = mkdtempSync(join(folder, "installed-"));
+  const elevate = join(folder, "resources", "elevate.exe");
+  writeFileSync(elevate, `#!/bin/sh\necho "$@" >> "${note}/by"\n`, { mode: 0o755 });
+  return () => readFileSync(join(note, "by"), "utf8");
+}
+
+const INSTALLED = /^\S+Corvanta-Setup-9\.9\.9\.exe --updated \/S --force-run\n$/;
+
 test("a slow download goes through, and is installed when the player restarts", async () => {
   outside.newest = "9.9.9";
   outside.fail("installer", "dripping");
-  // Windows refuses to start what needs an administrator. This one asks for them.
-  const note = join(folder, "installed");
-  writeFileSync(join(folder, "resources", "elevate.exe"), `#!/bin/sh\necho "$@" > "${note}"\n`, {
-    mode: 0o755,
-  });
+  const installed = putElevate();
   await start();
   await vi.waitFor(async () => expect(await update()).toMatchObject({ phase: "ready" }));
   await program.inPage(APP, () => vael.applyUpdate());
   expect(await program.ended()).toBe(0);
-  await vi.waitFor(() =>
-    expect(readFileSync(note, "utf8")).toMatch(
-      /Corvanta-Setup-9\.9\.9\.exe --updated \/S --force-run$/m,
-    ),
+  await vi.waitFor(() => expect(installed()).toMatch(INSTALLED));
+});
+
+test.each([
+  ["at once", 0],
+  ["when its windows are gone", 500],
+])("closed and started again %s, the program comes back from its update", async (_, pause) => {
+  outside.newest = "9.9.9";
+  const installed = putElevate();
+  await start();
+  await vi.waitFor(async () => expect(await update()).toMatchObject({ phase: "ready" }));
+  const closing = program.inSystem(
+    APP,
+    async (window, pause, app) => {
+      window.close();
+      await new Promise(done => setTimeout(done, pause));
+      app.emit("second-instance", {});
+      app.emit("second-instance", {});
+    },
+    pause,
   );
+  await Promise.allSettled([closing]);
+  expect(await program.ended()).toBe(0);
+  await vi.waitFor(() => expect(installed()).toMatch(INSTALLED));
+  // Two starts would meet while the installer works.
+  expect(program.output).not.toContain("starts again");
+});
+
+test.each([
+  ["can't be started", () => join(folder, "resources", "elevate.exe")],
+  ["a virus scanner took", () => join(local, "corvanta-updater", "pending")],
+])("an update whose installer %s leaves the program as it was, and running", async (_, place) => {
+  outside.newest = "9.9.9";
+  await start();
+  await vi.waitFor(async () => expect(await update()).toMatchObject({ phase: "ready" }));
+  rmSync(place(), { recursive: true, force: true });
+  await program.inPage(APP, () => vael.applyUpdate());
+  expect(await program.ended()).toBe(0);
+  expect(program.output).toContain("starts again");
 });

@@ -1,6 +1,7 @@
 import { mkdtempSync, readFileSync, renameSync, rmSync, symlinkSync } from "node:fs";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
+import { setTimeout as wait } from "node:timers/promises";
 import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, test } from "vitest";
 import type { Bridge } from "../shared/bridge";
 import { Outside } from "../tools/demo/outside/outside";
@@ -12,6 +13,7 @@ declare const vael: Bridge;
 const APP = "/index.html";
 const PLATE = "#/overlay";
 const PANEL = "#/overlay-panel";
+const TIMERS = "#/overlay-timers";
 
 const outside = new Outside();
 let root: string;
@@ -136,6 +138,27 @@ test("a crashed page comes back; one that goes on crashing ends the program with
   expect(program.output).toContain("Corvanta has to close: Its page stopped working");
 });
 
+test("an overlay that went on crashing is back at the next start", async () => {
+  await program.inSystem(PLATE, async plate => {
+    const closed = new Promise<void>(done => plate.once("closed", () => done()));
+    for (let time = 0; time < 3; time++) {
+      plate.webContents.crash();
+      await new Promise(loaded => plate.webContents.once("did-finish-load", loaded));
+    }
+    plate.webContents.crash();
+    await closed;
+  });
+  expect(await program.inPage(APP, () => vael.getOverlay())).toMatchObject({ shown: false });
+  // Had it been closed only now, it would have gone with the program.
+  await wait(2_000);
+  await program.inPage(APP, () => {
+    vael.setOverlay({ width: 434 });
+    vael.close();
+  });
+  expect(await program.ended()).toBe(0);
+  expect(settings().overlay).toMatchObject({ shown: true, width: 434 });
+});
+
 test("a page that can't be read at first comes a moment later", async () => {
   await program.close();
   const pages = join(folder, "resources", "app", "renderer");
@@ -173,19 +196,50 @@ test("a development run doesn't pass for the installed program", async () => {
 });
 
 describe("windows as Electron has them", () => {
-  test("the shortcut takes the keyboard for the window, and gives it back to the game", async () => {
+  test("the shortcut brings the window over the game with the keyboard, and gives both back", async () => {
     await program.inSystem(APP, window => {
       if (!window.isVisible()) return new Promise(shown => window.once("show", shown));
     });
     const press = () =>
       program.inSystem(APP, (window, _given, app) => {
         app.shortcuts.get("CommandOrControl+Shift+M")?.();
-        return [window.isVisible(), window.whoHearsKeys()];
+        return [window.isOverGame(), window.whoHearsKeys()];
       });
-    expect(await press()).toEqual([false, "the game"]);
-    expect(await press()).toEqual([true, "Corvanta"]);
+    const away = [false, "the game"];
+    const here = [true, "Corvanta"];
+    expect(await press()).toEqual(away);
+    expect(await press()).toEqual(here);
     await program.inSystem(APP, window => window.clickGame());
-    expect(await press()).toEqual([false, "the game"]);
+    expect(await press()).toEqual(here);
+    await program.inSystem(APP, window => window.minimize());
+    expect(await press()).toEqual(here);
+    expect(await press()).toEqual(away);
+  });
+
+  test("an overlay opens above a game that runs already", async () => {
+    await program.inPage(APP, () => vael.setTimersOverlay({ shown: true }));
+    for (const [route, size] of [
+      [PLATE, { width: 360, height: 210 }],
+      [TIMERS, { width: 28, height: 96 }],
+    ] as const) {
+      await program.inSystem(route, overlay => overlay.clickGame());
+      await program.inPage(route, size => vael.overlaySize(size), size);
+      expect(await program.inSystem(route, overlay => overlay.isOverGame())).toBe(true);
+    }
+  });
+
+  test("a notification of an earlier start brings the window forward", async () => {
+    const click = () =>
+      program.inSystem(APP, (window, _given, app) => {
+        window.minimize();
+        app.clickNotification();
+        return [window.isVisible(), app.notificationsId];
+      });
+    const [isVisible, id] = await click();
+    expect([isVisible, id]).toEqual([true, expect.stringMatching(/^\{[\dA-F-]{36}\}$/)]);
+    await program.close();
+    program = StandInProgram.start(spawnInstalled, folder);
+    expect(await click()).toEqual([true, id]);
   });
 
   test("an overlay has its size on a screen of another scale, and back", async () => {

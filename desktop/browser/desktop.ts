@@ -103,6 +103,7 @@ export async function browserDesktop(programFolder: string): Promise<Desktop> {
   const handlers = new Map<string, Handler>();
   let lastPageId = 0;
   let quitting = false;
+  let onNotificationClick = () => {};
 
   async function quit(): Promise<void> {
     if (quitting) return;
@@ -216,14 +217,17 @@ export async function browserDesktop(programFolder: string): Promise<Desktop> {
     },
     notifications: {
       areSupported: () => !headless,
-      show(title, body, onClick) {
+      show(title, body) {
         const page = headless ? null : anyPage();
         if (!page) return false;
         notify(page, title, body).then(
-          clicked => clicked && onClick(),
+          clicked => clicked && onNotificationClick(),
           () => {},
         );
         return true;
+      },
+      onClick(listener) {
+        onNotificationClick = listener;
       },
     },
     // A browser hears no keys that are pressed elsewhere.

@@ -79,6 +79,8 @@ export class BrowserWindow implements DesktopWindow {
   isDestroyed = () => this.destroyed;
   isVisible = () => this.visible;
   isMinimized = () => this.state === "minimized";
+  /** The browser doesn't tell. It has no shortcut either, which alone would ask. */
+  isFocused = () => false;
   isMaximized = () => this.state === "maximized";
   isDragged = () => false;
 
@@ -137,7 +139,7 @@ export class BrowserWindow implements DesktopWindow {
   onMove = (listener: () => void) => void this.events.on("move", listener);
   /** The player can't move this window in a way that the browser tells of. */
   onMoved(): void {}
-  onClosed = (listener: () => void) => void this.events.once("closed", listener);
+  onClosed = (listener: (isGivenUp: boolean) => void) => void this.events.once("closed", listener);
   /** The browser has its own keys for its developer tools. */
   onKeyDown(): void {}
 
@@ -150,7 +152,7 @@ export class BrowserWindow implements DesktopWindow {
     if (this.destroyed) return;
     this.destroyed = true;
     this.visible = false;
-    this.events.emit("closed");
+    this.events.emit("closed", false);
   }
 
   /** The browser tells the size of its screen only once a window stands there. */

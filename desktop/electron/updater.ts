@@ -1,15 +1,23 @@
-import type { ClientRequest } from "electron";
+import { existsSync } from "node:fs";
+import { app, type ClientRequest } from "electron";
 import type { AppUpdater } from "electron-updater";
 import type { ElectronHttpExecutor } from "electron-updater/out/electronHttpExecutor";
 import { Silence } from "../silence";
 import type { Updater, UpdaterEvent } from "../types";
 
+interface ElectronUpdater extends Updater {
+  /** The installer of a newer version is here, and starts when the program ends. */
+  isReady(): boolean;
+}
+
 /** An installed program asks its feed only when told to, and installs what it has when it quits. */
-export function electronUpdater(available: boolean): Updater {
+export function electronUpdater(available: boolean): ElectronUpdater {
   const listeners: ((event: UpdaterEvent) => void)[] = [];
   let feed = "";
   let component: Promise<AppUpdater> | undefined;
   let isDownload = false;
+  let installer: string | null = null;
+  let isInstalling = false;
 
   // It is large, and the first check comes long after the start.
   const load = () => {
@@ -18,6 +26,9 @@ export function electronUpdater(available: boolean): Updater {
         for (const listener of listeners) listener(event);
       });
       endSilentRequests(autoUpdater, () => isDownload);
+      autoUpdater.on("update-downloaded", ({ downloadedFile }) => {
+        installer = downloadedFile;
+      });
       return autoUpdater;
     });
     return component;
@@ -37,7 +48,17 @@ export function electronUpdater(available: boolean): Updater {
       isDownload = true;
       await (await load()).downloadUpdate();
     },
-    quitAndInstall: () => void load().then(updater => updater.quitAndInstall(true, true)),
+    isReady: () => installer !== null,
+    async quitAndInstall() {
+      // Asked twice, the component would start a second installer, and that one starts no program.
+      if (isInstalling) return;
+      isInstalling = true;
+      const updater = await load();
+      // The program ends all the same, and comes back as it was. A virus scanner may have the file.
+      if (installer && !existsSync(installer)) app.relaunch();
+      updater.once("error", () => app.relaunch());
+      updater.quitAndInstall(true, true);
+    },
   };
 }
 

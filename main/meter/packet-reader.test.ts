@@ -102,17 +102,20 @@ describe.skipIf(process.platform === "win32")("the packet reader", () => {
       "You said no to the admin prompt, so the meter cannot read the game.",
     ],
     [
-      "the prompt was declined in German",
-      `cat >&2 <<'END'
-Start-Process : Dieser Befehl kann aufgrund des folgenden Fehlers nicht ausgeführt werden: Der Vorgang wurde durch den
- Benutzer abgebrochen.
-    + FullyQualifiedErrorId : InvalidOperationException,Microsoft.PowerShell.Commands.StartProc
-   essCommand
-END
-exit 1`,
+      "the prompt was declined, in any language",
+      "echo 'Der Vorgang wurde durch den Benutzer abgebrochen.' >&2; exit 3",
       "You said no to the admin prompt, so the meter cannot read the game.",
     ],
-    ["another failure", "exit 3", "The helper could not be started (3)."],
+    [
+      "a policy refused without asking",
+      `cat >&2 <<'END'
+Start-Process : This command cannot be run due to the error: This program is blocked by group policy.
+    + FullyQualifiedErrorId : InvalidOperationException,Microsoft.PowerShell.Commands.StartProcessCommand
+END
+exit 1`,
+      "The helper could not be started (1).",
+    ],
+    ["another failure", "exit 64", "The helper could not be started (64)."],
   ])("the helper does not start: %s", async (_, command, reason) => {
     script(folder, "powershell.exe", command);
     start();

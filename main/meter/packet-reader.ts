@@ -34,6 +34,8 @@ const PROMPT_TIMEOUT_MS = 600_000;
 const LONGEST_GREETING = 64 * 1024;
 const LONGEST_PACKET = 1024 * 1024;
 const MOST_ERROR_OUTPUT = 64 * 1024;
+/** With this the launcher ends when the user said no to the prompt. */
+const DECLINED = 3;
 
 /**
  * Reads the machine's packets. That takes administrator rights and a driver, so a helper does it: a
@@ -140,9 +142,8 @@ export class PacketReader {
         this.awaitGreeting(this.options.helloMs ?? HELLO_TIMEOUT_MS);
         return;
       }
-      const declined = saysDeclined(errors);
       this.refuse(
-        declined
+        code === DECLINED || saysDeclined(errors)
           ? "You said no to the admin prompt, so the meter cannot read the game."
           : `The helper could not be started (${code}).`,
       );
@@ -217,18 +218,21 @@ export class PacketReader {
   }
 }
 
-/**
- * Whether PowerShell tells of a declined prompt. Its sentence is in the language of Windows, the name of
- * the failed command never is; both are broken into lines wherever the console ends.
- */
+/** Whether PowerShell tells of a declined prompt, in lines that are broken wherever the console ends. */
 function saysDeclined(errors: string): boolean {
-  return /canceledbytheuser|StartProcessCommand/i.test(errors.replace(/\s/g, ""));
+  return /canceledbytheuser/i.test(errors.replace(/\s/g, ""));
 }
 
-/** The command that starts PowerShell again, with administrator rights and without a window. */
+/**
+ * The command that starts PowerShell again, with administrator rights and without a window. Its
+ * failures are told in the language of Windows: the user's no is the one with the words of error 1223.
+ */
 function elevated(powershell: string, args: readonly string[]): string {
   const list = args.map(arg => `'${quoted(`"${arg.replaceAll('"', '\\"')}"`)}'`).join(",");
-  return `Start-Process -FilePath '${quoted(powershell)}' -Verb RunAs -WindowStyle Hidden -ArgumentList ${list}`;
+  const start = `Start-Process -FilePath '${quoted(powershell)}' -Verb RunAs -WindowStyle Hidden -ErrorAction Stop -ArgumentList ${list}`;
+  const no = "$no = (New-Object ComponentModel.Win32Exception 1223).Message";
+  const isNo = "$no -and $_.Exception.Message.Contains($no)";
+  return `try { ${start} } catch { ${no}; if (${isNo}) { exit ${DECLINED} }; throw }`;
 }
 
 /** PowerShell ends a quoted text at typographic quotes too. */

@@ -71,6 +71,7 @@ describe("a recording", () => {
     await vi.waitFor(() => expect(meter.state().status).toBe("done"));
     expect(sums()).toEqual(STORY.sums);
     expect(told).not.toHaveBeenCalled();
+    expect(meter.isFighting()).toBe(false);
     expect(pushed.at(-1)).toMatchObject({ status: "done", source: { kind: "file" } });
 
     await meter.control({ type: "stop" });
@@ -177,10 +178,14 @@ describe.skipIf(process.platform === "win32")("the live game", () => {
     expect(log).toHaveBeenCalledOnce();
     log.mockRestore();
 
+    // The last fight ended 20 seconds ago.
+    expect(meter.isFighting()).toBe(true);
     expect((await meter.control({ type: "mark-start" })).fight).not.toBeNull();
+    expect(meter.isFighting()).toBe(true);
     expect(left).not.toHaveBeenCalled();
     // Else the fight would last until the next evening's reading.
     expect((await meter.control({ type: "stop" })).fight).toBeNull();
+    expect(meter.isFighting()).toBe(false);
     expect(left).toHaveBeenCalledOnce();
     await meter.control({ type: "live" });
     expect(sums()).toEqual(STORY.sums);

@@ -46,6 +46,8 @@ export interface MeterDoors {
 const KEY = "meter";
 const PUSH_MS = 250;
 const BOSS_HP = 10_000_000;
+/** The next pull mostly follows the last within that time. */
+const BREATHER_SECONDS = 60;
 const OFF = IDLE_METER_STATE.source;
 
 /** The damage meter: reads the live game or a recording, and tells every window what comes of it. */
@@ -110,6 +112,14 @@ export class MeterService {
       source: this.sourceNow(),
       ping: this.ping.value,
     };
+  }
+
+  /** The player is in a fight of the live game, or may be again in a moment. */
+  isFighting(): boolean {
+    if (!this.live || this.status !== "reading") return false;
+    const { fight, history, clock } = this.reading.meter.snapshot();
+    const lastEnd = history[0]?.end ?? Number.NEGATIVE_INFINITY;
+    return fight !== null || clock - lastEnd < BREATHER_SECONDS;
   }
 
   /** Answers the state after the control. Only opening a file takes a while. */

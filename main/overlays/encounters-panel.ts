@@ -58,9 +58,7 @@ export class EncountersPanel {
     } else if (this.overlay.hasDrawn) {
       // First the place, or it flashes where it last stood.
       this.overlay.place(this.home());
-      // A hidden window comes back below a full-screen game.
-      window.keepOnTop();
-      window.showInactive();
+      this.overlay.show();
     }
   }
 

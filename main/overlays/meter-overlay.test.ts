@@ -178,6 +178,27 @@ test("the switch of a window that the system closed goes off, and brings it back
   expect(desktop.windows.all()).toHaveLength(2);
 });
 
+test("a plate comes back unless the player closed it: the program's end and a crash do, too", () => {
+  const alone = started();
+  alone.plate.close();
+  vi.advanceTimersByTime(60_000);
+  alone.overlay.close();
+  alone.overlay.finish();
+  expect(alone.writes).toEqual([{ overlay: { ...DEFAULT_OVERLAY, shown: false } }]);
+
+  for (const [isGivenUp, wait] of [
+    [false, 500],
+    [true, 60_000],
+  ] as const) {
+    const { plate, overlay, writes } = started();
+    plate.close(isGivenUp);
+    vi.advanceTimersByTime(wait);
+    overlay.close();
+    overlay.finish();
+    expect(writes.at(-1)).toEqual({ overlay: DEFAULT_OVERLAY });
+  }
+});
+
 test("the program's end closes both windows and leaves the plate shown for the next start", () => {
   const { desktop, overlay, writes } = started();
   overlay.update({ panel: true, width: 500 });

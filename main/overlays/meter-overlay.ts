@@ -29,6 +29,8 @@ export class MeterOverlay {
   private panel: EncountersPanel | null = null;
   /** The program is ending: it closes the windows, and no last word of a page opens one again. */
   private isOver = false;
+  /** Until when the program's end would bring a lost window back. */
+  private backUntil = 0;
 
   constructor(private readonly doors: MeterOverlayDoors) {
     this.settings = fromDisk(doors.settings);
@@ -96,6 +98,9 @@ export class MeterOverlay {
   close(): void {
     this.isOver = true;
     this.closeWindows();
+    if (performance.now() > this.backUntil) return;
+    this.settings = { ...this.settings, shown: true };
+    this.saving.soon();
   }
 
   /** Writes what is still waiting. */
@@ -116,6 +121,7 @@ export class MeterOverlay {
   }
 
   private open(): void {
+    this.backUntil = 0;
     this.plate = new Plate({
       ...this.shared,
       onPut: place => {
@@ -124,11 +130,13 @@ export class MeterOverlay {
         this.push();
       },
       onChange: () => this.panel?.follow(),
-      onLost: () => {
+      onLost: backUntil => {
         this.plate = null;
         this.closePanel();
         if (this.isOver) return;
+        this.backUntil = backUntil;
         this.settings = { ...this.settings, shown: false };
+        this.saving.soon();
         this.push();
       },
     });

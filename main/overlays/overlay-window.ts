@@ -12,9 +12,12 @@ interface OverlayWindowOptions
   readonly bounds: Bounds;
   /** The page has something to show. The window is still hidden: an empty one is never shown. */
   readonly onDrawn: () => void;
-  /** The window closed without the program's doing. */
-  readonly onLost: () => void;
+  /** The window closed without the program's doing. A program that ends before `backUntil` brings it back. */
+  readonly onLost: (backUntil: number) => void;
 }
+
+/** What ends the program from outside takes a moment from its overlays, which stand on top, to the rest. */
+const ENDING_MS = 2_000;
 
 /**
  * A window over the game that remembers the place it was given. With display scaling it
@@ -48,8 +51,10 @@ export class OverlayWindow {
     this.onDrawn = onDrawn;
     this.given = bounds;
     this.stood = window.bounds();
-    window.onClosed(() => {
-      if (!this.isDropped) onLost();
+    window.onClosed(isGivenUp => {
+      // Only one that the player closed stays away.
+      const backUntil = isGivenUp ? Number.POSITIVE_INFINITY : performance.now() + ENDING_MS;
+      if (!this.isDropped) onLost(backUntil);
     });
     window.load(route).catch(error => console.warn(`[${name}] the page did not load`, error));
   }
@@ -59,6 +64,13 @@ export class OverlayWindow {
     if (this.hasDrawn) return;
     this.hasDrawn = true;
     this.onDrawn();
+  }
+
+  /** The keyboard stays with the game. */
+  show(): void {
+    // Hidden, it fell behind a game that fills the screen.
+    this.window.keepOnTop();
+    this.window.showInactive();
   }
 
   close(): void {

@@ -21,8 +21,8 @@ interface PlateDoors extends SharedDoors {
   readonly onPut: (place: Point) => void;
   /** The window moved or has another size. */
   readonly onChange: () => void;
-  /** The window closed without the program's doing. */
-  readonly onLost: () => void;
+  /** The window closed without the program's doing. A program that ends before `backUntil` brings it back. */
+  readonly onLost: (backUntil: number) => void;
 }
 
 /** The open window of the meter's overlay: the plate, or the bubble that it folds to. */
@@ -43,7 +43,7 @@ export class Plate {
       route: "#/overlay",
       bounds: { ...at, ...this.ownSize() },
       throttled: true,
-      onDrawn: () => this.overlay.window.showInactive(),
+      onDrawn: () => this.overlay.show(),
       onLost,
     });
     this.dress();

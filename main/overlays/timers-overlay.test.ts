@@ -87,10 +87,22 @@ test("it comes back at the next start, unless the system closed it alone", () =>
   const alone = started();
   alone.window.close();
   expect([alone.overlay.get().shown, alone.overlay.page()]).toEqual([false, null]);
+  vi.advanceTimersByTime(60_000);
+  alone.overlay.close();
+  alone.overlay.finish();
+  expect(alone.writes).toEqual([{ timersOverlay: DEFAULT_TIMERS_OVERLAY }]);
 
   const withProgram = started();
   withProgram.overlay.close();
   expect(withProgram.overlay.get().shown).toBe(true);
+
+  // What ends the program from outside closes its overlays first.
+  const justBefore = started();
+  justBefore.window.close();
+  vi.advanceTimersByTime(500);
+  justBefore.overlay.close();
+  justBefore.overlay.finish();
+  expect(justBefore.writes.at(-1)).toMatchObject({ timersOverlay: { shown: true } });
 
   const atQuit = started();
   atQuit.desktop.happen("before-quit");

@@ -37,6 +37,8 @@ export class TimersOverlay {
   private foldTimer: NodeJS.Timeout | undefined;
   /** The program is ending: it closes the window, and no last word of a page opens another. */
   private isOver = false;
+  /** Until when the program's end would bring a lost window back. */
+  private backUntil = 0;
 
   constructor(private readonly doors: TimersOverlayDoors) {
     const fromDisk = ({ timersOverlay }: Settings) =>
@@ -110,6 +112,9 @@ export class TimersOverlay {
   close(): void {
     this.isOver = true;
     this.closeWindow();
+    if (performance.now() > this.backUntil) return;
+    this.settings = { ...this.settings, shown: true };
+    this.saving.soon();
   }
 
   /** Writes what is still waiting. */
@@ -128,6 +133,7 @@ export class TimersOverlay {
   }
 
   private open(): void {
+    this.backUntil = 0;
     const overlay = new OverlayWindow(this.doors.desktop, {
       name: "timers",
       route: "#/overlay-timers",
@@ -135,11 +141,13 @@ export class TimersOverlay {
       // The keyboard stays with the game.
       focusable: false,
       throttled: true,
-      onDrawn: () => overlay.window.showInactive(),
-      onLost: () => {
+      onDrawn: () => overlay.show(),
+      onLost: backUntil => {
         this.forget();
         if (this.isOver) return;
+        this.backUntil = backUntil;
         this.settings = { ...this.settings, shown: false };
+        this.saving.soon();
         this.push();
       },
     });

@@ -31,6 +31,7 @@ function siegeTimers(kept: Record<string, unknown> = {}, writeSettings = vi.fn()
     settingsFile: { readSettings: () => ({ timers: kept }), writeSettings, onFound: () => {} },
     notifications: {
       areSupported: () => true,
+      onClick: () => {},
       show: (title, body) => {
         const words = body.replace(/ · \d.*/, "");
         told.push(`${clock()} ${title}: ${words}`);

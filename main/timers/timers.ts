@@ -69,6 +69,7 @@ export class Timers {
       (due, settings) => doors.play({ ...alertPayload(due, settings), countdown10: false }),
     );
     this.region = this.get().region;
+    doors.notifications.onClick(doors.focus);
   }
 
   get(): TimerSettings {
@@ -158,7 +159,7 @@ export class Timers {
   }
 
   private notify(title: string, body: string): boolean {
-    const { notifications, focus } = this.doors;
-    return notifications.areSupported() && notifications.show(title, body, focus);
+    const { notifications } = this.doors;
+    return notifications.areSupported() && notifications.show(title, body);
   }
 }

@@ -34,6 +34,9 @@ const used = {
   setAppUserModelId(id) {
     app.applicationId = id;
   },
+  setToastActivatorCLSID(id) {
+    app.notificationsId = id;
+  },
   requestSingleInstanceLock: () => launch.isFirst,
   whenReady: () =>
     new Promise<void>(ready => {
@@ -54,6 +57,10 @@ const used = {
 export const app = Object.assign(new EventEmitter(), used, {
   isPackaged: false,
   applicationId: null as string | null,
+  /** By which Windows finds the program for a notification. Unless it is set, each start has its own. */
+  notificationsId: null as string | null,
+  /** What the program does when the player clicks a notification, whichever start it is from. */
+  clickNotification: () => {},
   windows: new Set<Closable>(),
   displays,
   /** What the program does when the player presses keys, whoever has the keyboard. */

@@ -2,6 +2,7 @@
  * Plays Electron on Windows for the built program, as far as that can be told without a page's
  * document: what it does in which order, what it copies, rounds, delays and refuses.
  */
+import { EventEmitter } from "node:events";
 import type {
   Clipboard,
   Dialog,
@@ -69,10 +70,18 @@ export const session = {
   fromPartition: () => onlySession,
 };
 
-export const shell = { openExternal: quietly } satisfies Partial<Shell>;
+export const shell = {
+  openExternal: quietly,
+  openPath: async path => `Failed to open ${path}`,
+} satisfies Partial<Shell>;
 export const clipboard = { write: quietly } satisfies Partial<Clipboard>;
 export const Menu = { setApplicationMenu() {} } satisfies Partial<typeof MenuClass>;
 export class ClipboardItem {}
-export const Notification = {
-  isSupported: () => false,
-} satisfies Partial<typeof NotificationClass>;
+
+export class Notification extends EventEmitter {
+  static isSupported = () => true;
+  static handleActivation: typeof NotificationClass.handleActivation = told => {
+    app.clickNotification = () => told({ type: "click", arguments: "" });
+  };
+  show(): void {}
+}

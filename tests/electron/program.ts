@@ -1,7 +1,7 @@
 import { type ChildProcess, spawn } from "node:child_process";
 import { once } from "node:events";
 import { cpSync, mkdirSync, mkdtempSync, readFileSync, symlinkSync, writeFileSync } from "node:fs";
-import { join } from "node:path";
+import { join, relative } from "node:path";
 import type { Page } from "playwright-core";
 import { buildInto, nodeCode } from "../../tools/build/bundle";
 import { PROGRAM, ROOT } from "../../tools/build/folders";
@@ -41,11 +41,12 @@ export async function install(folder: string): Promise<void> {
   mkdirSync(join(app, "data"), { recursive: true });
   const about = join(PROGRAM, "package.json");
   const packed: string[] = JSON.parse(readFileSync(about, "utf8")).build.files;
-  for (const part of ["package.json", ...packed]) {
+  const isOut = (path: string) => packed.includes(`!${relative(PROGRAM, path)}`);
+  for (const part of ["package.json", ...packed.filter(part => !part.startsWith("!"))]) {
     const [from, to] = [join(PROGRAM, part), join(app, part)];
     // Nothing is imported from there.
     if (/^(renderer|data)\b/.test(part)) symlinkSync(from, to);
-    else cpSync(from, to, { recursive: true });
+    else cpSync(from, to, { recursive: true, filter: path => !isOut(path) });
   }
 }
 

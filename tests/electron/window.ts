@@ -34,11 +34,32 @@ type Stood = Pick<
 /** How long a page may take for its last words. */
 const CLOSING_MS = 30;
 
-/** Who hears the player's keys: the game until a window takes them, another program by mistake. */
-let keyboard: StandInWindow | "the game" | "another program" = "the game";
+type Standing = StandInWindow | "the game" | "another program";
 
-function giveKeyboard(to: typeof keyboard): void {
+/** Who hears the player's keys: the game until a window takes them, another program by mistake. */
+let keyboard: Standing = "the game";
+
+/** Who stands above whom, from the top. */
+let stack: readonly Standing[] = ["the game", "another program"];
+
+/** Above all that doesn't stay on top; a window that does has that place only while it is seen. */
+function raise(one: Standing): void {
+  const staysOnTop = (it: Standing) => typeof it !== "string" && it.options.alwaysOnTop === true;
+  const above = staysOnTop(one) ? [] : stack.filter(it => staysOnTop(it) && isSeen(it));
+  const others = stack.filter(it => it !== one && !above.includes(it));
+  stack = [...above, one, ...others];
+}
+
+const isSeen = (one: Standing) => typeof one === "string" || one.isVisible();
+
+/** What the system turns to when a window leaves: whoever is seen next below. */
+function nextBelow(window: StandInWindow): Standing {
+  return stack.slice(stack.indexOf(window) + 1).find(isSeen) ?? "another program";
+}
+
+function giveKeyboard(to: Standing): void {
   const from = keyboard;
+  raise(to);
   if (to === from) return;
   keyboard = to;
   setImmediate(() => {
@@ -82,6 +103,7 @@ export class StandInWindow extends EventEmitter implements Stood {
         return value;
       },
     });
+    raise(guarded);
     app.windowOpened(guarded);
     // biome-ignore lint/correctness/noConstructorReturn: whoever uses a window that is gone hears of it.
     return guarded;
@@ -90,7 +112,7 @@ export class StandInWindow extends EventEmitter implements Stood {
   loadURL = (address: string) => this.webContents.loadURL(address);
 
   isDestroyed = () => this.state.destroyed;
-  isVisible = () => this.state.visible;
+  isVisible = () => this.state.visible && !this.state.minimized;
   isMinimized = () => this.state.minimized;
   isMovable = () => this.movable;
   isResizable = () => this.resizable;
@@ -99,6 +121,9 @@ export class StandInWindow extends EventEmitter implements Stood {
   }
   whoHearsKeys(): string | undefined {
     return typeof keyboard === "string" ? keyboard : keyboard.options.title;
+  }
+  isOverGame(): boolean {
+    return this.isVisible() && stack.indexOf(this) < stack.indexOf("the game");
   }
 
   show(): void {
@@ -115,15 +140,15 @@ export class StandInWindow extends EventEmitter implements Stood {
     this.emit("hide");
   }
   focus(): void {
-    if (this.state.visible && this.options.focusable !== false) giveKeyboard(this);
+    if (this.isVisible() && this.options.focusable !== false) giveKeyboard(this);
   }
-  /** Whoever is seen below gets the keyboard, even from a third. */
+  /** Whoever is seen next below gets the keyboard, be it another overlay, and even from a third. */
   blur(): void {
-    if (this.state.visible) giveKeyboard(this.isFocused() ? "the game" : "another program");
+    if (this.isVisible()) giveKeyboard(nextBelow(this));
   }
   minimize(): void {
     this.state.minimized = true;
-    if (this.isFocused()) giveKeyboard("the game");
+    if (this.isFocused()) giveKeyboard(nextBelow(this));
     this.emit("minimize");
   }
   restore(): void {
@@ -139,7 +164,9 @@ export class StandInWindow extends EventEmitter implements Stood {
   }
   setOpacity(): void {}
   setIgnoreMouseEvents(): void {}
-  setAlwaysOnTop(): void {}
+  setAlwaysOnTop(): void {
+    raise(this);
+  }
 
   getBounds = () => this.display.toPoints(this.pixels);
   setBounds(bounds: Partial<Rectangle>): void {
@@ -177,7 +204,8 @@ export class StandInWindow extends EventEmitter implements Stood {
   }
   destroy(): void {
     if (this.state.destroyed) return;
-    if (this.isFocused()) giveKeyboard("the game");
+    if (this.isFocused()) giveKeyboard(nextBelow(this));
+    stack = stack.filter(it => it !== this);
     this.state.destroyed = true;
     this.webContents.destroy();
     this.emit("closed");

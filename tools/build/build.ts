@@ -11,9 +11,9 @@ import { dirname, join } from "node:path";
 import { setTimeout as sleep } from "node:timers/promises";
 import { lockFolder } from "../../desktop/browser/instance-lock";
 import { PRODUCT_NAME } from "../../shared/constants";
-import { PICTURE_FOLDERS } from "../../shared/pictures";
 import type { BUNDLES } from "./bundle";
 import { PROGRAM, ROOT, SCRATCH } from "./folders";
+import { packedFiles } from "./packed";
 import { stateOf } from "./sources";
 
 interface Part {
@@ -34,14 +34,6 @@ const PARTS: readonly Part[] = [
 /** All that the folder holds. */
 const MADE = ["build-resources", "data", "main", "package.json", "renderer"];
 
-/** All that is packed. Whatever else is in `data/` the bundles hold already: tools and tests read it. */
-const PACKED = [
-  "build-resources",
-  "main",
-  "renderer",
-  ...["asset-pictures", "timers.json", ...PICTURE_FOLDERS].map(name => `data/${name}`),
-];
-
 /**
  * Makes the sample data and builds the program, both only where something changed. Afterwards a packer
  * finds the application in the folder.
@@ -55,24 +47,35 @@ export async function buildProgram(): Promise<void> {
       join(PROGRAM, "data/page-pictures/icon.png"),
       join(PROGRAM, "build-resources/icon.png"),
     );
-    writePackageFile(join(PROGRAM, "package.json"));
-    for (const part of PARTS) {
-      const folder = join(PROGRAM, part.folder);
-      const stamp = join(SCRATCH, "stamps", part.name);
-      const state = stateOf(part.sources.map(source => join(ROOT, source)));
-      const stands = existsSync(folder) && existsSync(stamp);
-      if (stands && readFileSync(stamp, "utf8") === state) continue;
-      console.log(`Building the ${part.name} …`);
-      // The bundler takes long to load, and mostly nothing has changed.
-      const { BUNDLES, buildInto } = await import("./bundle");
-      await buildInto(folder, BUNDLES[part.folder]);
-      mkdirSync(dirname(stamp), { recursive: true });
-      writeFileSync(stamp, state);
+    for (const { name, folder, sources } of PARTS) {
+      await whenChanged(name, sources, join(PROGRAM, folder), async place => {
+        console.log(`Building the ${name} …`);
+        // The bundler takes long to load, and mostly nothing has changed.
+        const { BUNDLES, buildInto } = await import("./bundle");
+        await buildInto(place, BUNDLES[folder]);
+      });
     }
+    const read = ["package.json", "build/main", "build/renderer", "tools/build"];
+    await whenChanged("package file", read, join(PROGRAM, "package.json"), writePackageFile);
     for (const name of readdirSync(PROGRAM)) {
       if (!MADE.includes(name)) rmSync(join(PROGRAM, name), { recursive: true, force: true });
     }
   });
+}
+
+async function whenChanged(
+  name: string,
+  sources: readonly string[],
+  place: string,
+  make: (place: string) => void | Promise<void>,
+): Promise<void> {
+  const stamp = join(SCRATCH, "stamps", name);
+  const state = stateOf(sources.map(source => join(ROOT, source)));
+  const stands = existsSync(place) && existsSync(stamp);
+  if (stands && readFileSync(stamp, "utf8") === state) return;
+  await make(place);
+  mkdirSync(dirname(stamp), { recursive: true });
+  writeFileSync(stamp, state);
 }
 
 /** What Electron reads of the application, and its packer. */
@@ -80,7 +83,13 @@ function writePackageFile(path: string): void {
   const { name, version } = JSON.parse(readFileSync(join(ROOT, "package.json"), "utf8"));
   // Electron waits for a main module, but not for a script: it would be ready too early.
   const main = { type: "module", main: "main/electron.js" };
-  const about = { name, productName: PRODUCT_NAME, version, ...main, build: { files: PACKED } };
+  const about = {
+    name,
+    productName: PRODUCT_NAME,
+    version,
+    ...main,
+    build: { files: packedFiles() },
+  };
   const text = JSON.stringify(about, null, 2);
   // A program that starts at this moment reads it.
   if (!existsSync(path) || readFileSync(path, "utf8") !== text) writeFileSync(path, text);
