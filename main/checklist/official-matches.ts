@@ -1,6 +1,7 @@
 import { classOf, isSameName, meantCharacter } from "../../shared/checklist/characters";
 import { withAnswer } from "../../shared/checklist/matches";
-import { regionInLists, regionOfServer } from "../../shared/checklist/server-regions";
+import { regionOf } from "../../shared/checklist/own-characters";
+import { regionInLists } from "../../shared/checklist/server-regions";
 import type {
   ChecklistCharacter,
   ChecklistSettings,
@@ -85,7 +86,7 @@ export class OfficialMatches {
 
   private async find(character: ChecklistCharacter): Promise<Answer<FoundPlayer> | null> {
     const { name, server } = character;
-    const region = regionOfServer(server) ?? (await this.listedRegion(server));
+    const region = regionOf(character) ?? (await this.listedRegion(server));
     if (region === undefined) return null;
     if (region === null) return { ok: false, reason: "not-found" };
     return this.doors.lookup.findPlayer(name, region, server, classOf(character) ?? undefined);

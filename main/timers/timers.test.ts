@@ -23,12 +23,14 @@ afterEach(() => {
 
 /** The service with one weekly timer, over a desktop that writes down what the player is told. */
 function siegeTimers(kept: Record<string, unknown> = {}, writeSettings = vi.fn()) {
+  const home = vi.fn((): RegionId => "eu");
   const told: string[] = [];
   const played: TimerAlert[] = [];
   const changed = vi.fn();
   const timers = new Timers({
     file: { ...SCHEDULE, timers: SCHEDULE.timers.filter(({ id }) => id === "artifact-siege") },
     settingsFile: { readSettings: () => ({ timers: kept }), writeSettings, onFound: () => {} },
+    home,
     notifications: {
       areSupported: () => true,
       onClick: () => {},
@@ -51,7 +53,7 @@ function siegeTimers(kept: Record<string, unknown> = {}, writeSettings = vi.fn()
     vi.advanceTimersByTime(instant - Date.now());
     return told.splice(0);
   };
-  return { timers, told, played, changed, runTo, writeSettings };
+  return { timers, home, told, played, changed, runTo, writeSettings };
 }
 
 const clock = () => new Date(Date.now() + 2 * 60 * MINUTE).toISOString().slice(11, 19);
@@ -115,20 +117,18 @@ test("a one-off countdown alerts on its second", () => {
 
 test("until the player chooses a region, that of his character holds", () => {
   vi.setSystemTime(SIEGE - MINUTE);
-  const { timers, changed, runTo } = siegeTimers({ sound: false });
-  let home: RegionId | null = null;
-  timers.followRegion(() => home);
+  const { timers, home, changed, runTo } = siegeTimers({ sound: false });
   timers.start();
   expect(timers.get().region).toBe("eu");
-  home = "nae";
+  home.mockReturnValue("nae");
   expect(runTo(SIEGE + MINUTE)).toEqual([]);
   expect(changed.mock.lastCall?.[0]).toMatchObject({ region: "nae" });
   // Another choice doesn't hold on to it, a timer at a time of that server's day does.
   timers.update({ pinned: ["artifact-siege"] });
-  home = "as";
+  home.mockReturnValue("as");
   expect(timers.get().region).toBe("as");
   timers.update({ custom: [{ name: "Raid", rule: { type: "daily", at: ["20:00"] }, minutes: 0 }] });
-  home = "la";
+  home.mockReturnValue("la");
   expect(timers.get().region).toBe("as");
   expect(timers.update({ region: "naw" }).region).toBe("naw");
 });

@@ -3,11 +3,7 @@ import { PRODUCT_NAME } from "../../shared/constants";
 import type { RegionId } from "../../shared/regions";
 import { alertBody, alertPayload, testPayload } from "../../shared/timers/alerts";
 import { nextAlertOf } from "../../shared/timers/next-alert";
-import {
-  applyTimerPatch,
-  defaultTimerSettings,
-  readTimerSettings,
-} from "../../shared/timers/settings";
+import { applyTimerPatch, readTimerSettings } from "../../shared/timers/settings";
 import type { Tone } from "../../shared/timers/tones";
 import type {
   AlertSource,
@@ -28,6 +24,8 @@ const TICK_MS = 15_000;
 export interface TimersDoors {
   readonly file: TimerFile;
   readonly settingsFile: SettingsFile;
+  /** Where the player plays: that region holds until he chooses one. */
+  readonly home: () => RegionId;
   readonly notifications: Notifications;
   /** Has the application window play an alert; false when there is no such window. */
   readonly play: (alert: TimerAlert) => boolean;
@@ -43,7 +41,6 @@ export class Timers {
   private readonly settings: SettingsStore<KeptTimerSettings>;
   private readonly alerts: AlertTicker;
   private ticker: NodeJS.Timeout | null = null;
-  private home: () => RegionId | null = () => null;
   /** The region that was in force when anybody was last told. */
   private region: RegionId;
 
@@ -74,12 +71,7 @@ export class Timers {
 
   get(): TimerSettings {
     const kept = this.settings.get();
-    return { ...kept, region: kept.region ?? this.home() ?? defaultTimerSettings().region };
-  }
-
-  /** Until the player chooses a region, the one that `home` answers holds. */
-  followRegion(home: () => RegionId | null): void {
-    this.home = home;
+    return { ...kept, region: kept.region ?? this.doors.home() };
   }
 
   view(): TimersView {

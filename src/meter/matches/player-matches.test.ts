@@ -1,5 +1,6 @@
 // @vitest-environment happy-dom
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { readChecklistSettings } from "../../../shared/checklist/settings";
 import type { Answer, FoundPlayer, SearchRow } from "../../../shared/lookup/types";
 import type { MatchCandidate } from "./match-candidates";
 import { PlayerMatches } from "./player-matches";
@@ -14,7 +15,6 @@ let asked: string[];
 
 beforeEach(() => {
   vi.useFakeTimers();
-  localStorage.clear();
   home = {};
   isDown = false;
   asked = [];
@@ -109,13 +109,12 @@ test("you wait until two others' servers are known, and then go first", async ()
   await vi.advanceTimersByTimeAsync(2 * PAUSE_MS);
   // One player on each of two servers: the one met first is the guess.
   expect(asked).toEqual(["Ada eu", "Bo eu 1302", "Me eu 1302"]);
-  expect(localStorage.getItem("corvanta.meter.own-server.eu")).toBe("1301");
   await vi.advanceTimersByTimeAsync(10 * PAUSE_MS);
   expect(asked.slice(3)).toEqual(["Cy eu 1302", "Di eu 1301"]);
 });
 
 test.each<[string, MatchCandidate, MatchCandidate[], MatchCandidate[], string]>([
-  ["alone, with the server of last time", player("Me"), [], [], "Me eu 1305"],
+  ["alone, on the server of your characters", player("Me"), [], [], "Me eu 1305"],
   [
     "on the server that the meter names",
     player("Me", { server: 1303 }),
@@ -131,8 +130,12 @@ test.each<[string, MatchCandidate, MatchCandidate[], MatchCandidate[], string]>(
     "Me eu 1301",
   ],
 ])("you go at once: %s", (_, you, shown, teachers, first) => {
-  localStorage.setItem("corvanta.meter.own-server.eu", "1305");
-  newMatches().queue(shown, you, teachers);
+  const matches = newMatches();
+  matches.own = readChecklistSettings(
+    { characters: [{ name: "Alt", server: 1305 }] },
+    [],
+  ).characters;
+  matches.queue(shown, you, teachers);
   expect(asked).toEqual([first]);
 });
 

@@ -119,9 +119,37 @@ test("a pause in typing searches, Enter searches at once, and only the newest an
   expect(search).toHaveBeenCalledTimes(3);
 });
 
+test("people are looked for where the player plays, until he chooses", async () => {
+  vi.spyOn(bridge, "getGameInfo").mockImplementation(region =>
+    answered({ region, servers: [{ id: 1301, name: "Nerivane", race: "elyos" }], classes: {} }),
+  );
+  const region = () => screen.getByRole("combobox", { name: "Region" }).textContent;
+  const choose = async (list: string, option: string) => {
+    fireEvent.click(screen.getByRole("combobox", { name: list }));
+    fireEvent.click(screen.getByRole("option", { name: option }));
+    await wait();
+  };
+  const remove = ["1301:Ysolde", "1302:Odrin", "1005:Fen"];
+  await open();
+  expect(region()).toBe("Europe");
+  await choose("Server", "Nerivane");
+  // A login elsewhere moves no search.
+  await act(() => bridge.setChecklist({ remove, characters: [{ name: "Kesh", server: 1101 }] }));
+  expect(region()).toBe("Europe");
+  await choose("Server", "All servers");
+  expect(region()).toBe("North America - East");
+
+  await choose("Server", "Nerivane");
+  await choose("Region", "North America - East");
+  expect(screen.getByRole("combobox", { name: "Server" }).textContent).toBe("Nerivane");
+  await choose("Server", "All servers");
+  await act(() => bridge.setChecklist({ remove: ["1101:Kesh"] }));
+  expect(region()).toBe("North America - East");
+});
+
 test("pages end where the site is asked no further", async () => {
   pages = 900;
-  TYPED_SEARCH.choose({ text: "Mir", serverId: null, page: 499 });
+  TYPED_SEARCH.choose({ text: "Mir", serverId: null, page: 499, region: null });
   await open();
   expect(screen.getByRole("navigation").textContent).toContain("Page 499 of 900");
   const next = screen.getByText("Next");

@@ -1,12 +1,8 @@
 import type { ComponentProps } from "react";
+import { isPlayedNow } from "../../../shared/checklist/own-characters";
 import { CharacterFace } from "../../checklist/CharacterFace";
 import { CharacterHoverCard } from "../../checklist/CharacterHoverCard";
-import {
-  characterLine,
-  isPlayedNow,
-  NOT_FOUND_WORDS,
-  playedAgoWords,
-} from "../../checklist/character-words";
+import { characterLine, NOT_FOUND_WORDS, playedAgoWords } from "../../checklist/character-words";
 import { PlayingDot } from "../../checklist/PlayingDot";
 import { HoverCard } from "../../controls/HoverCard";
 import { PersonButton } from "./PersonButton";

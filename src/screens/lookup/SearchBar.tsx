@@ -10,7 +10,8 @@ import { useNow } from "../../moments/use-now";
 import { SHORTEST_NAME } from "./use-search";
 
 interface SearchBarProps {
-  readonly region: RegionId;
+  /** Null while nobody knows where the player plays. */
+  readonly region: RegionId | null;
   readonly onRegion: (region: RegionId) => void;
   /** Null is every server. */
   readonly serverId: number | null;
@@ -67,10 +68,11 @@ export function SearchBar(props: SearchBarProps) {
 const RETRY_MS = 30_000;
 
 /** A list that could not be had is asked for again, for as long as somebody sees the tab. */
-function useServers(region: RegionId): readonly GameServer[] {
+function useServers(region: RegionId | null): readonly GameServer[] {
   const now = useNow(RETRY_MS);
   const [asked, setAsked] = useState(now);
-  const { answer, isBusy } = useAnswer(`${region} ${asked}`, () => bridge.getGameInfo(region));
+  const question = region && `${region} ${asked}`;
+  const { answer, isBusy } = useAnswer(question, () => bridge.getGameInfo(region as RegionId));
   if (answer?.ok === false && !isBusy && asked !== now) setAsked(now);
   return answer?.ok && !isBusy ? answer.data.servers : [];
 }

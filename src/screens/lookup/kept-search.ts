@@ -1,13 +1,21 @@
 import type { SearchRow } from "../../../shared/lookup/types";
+import type { RegionId } from "../../../shared/regions";
 import { keptChoice } from "../../choices/use-kept-choice";
 
-/** What the player looks for; the region is kept by itself. */
+/** What the player looks for; the region that he chose is kept by itself. */
 export interface TypedSearch {
   readonly text: string;
   /** Null searches every server of the region. */
   readonly serverId: number | null;
   readonly page: number;
+  /** Where it looks, so that a login elsewhere moves no search; null before anything is typed. */
+  readonly region: RegionId | null;
 }
 
-export const TYPED_SEARCH = keptChoice<TypedSearch>({ text: "", serverId: null, page: 1 });
+export const TYPED_SEARCH = keptChoice<TypedSearch>({
+  text: "",
+  serverId: null,
+  page: 1,
+  region: null,
+});
 export const PICKED_CHARACTER = keptChoice<SearchRow | null>(null);

@@ -147,6 +147,7 @@ test("a link leads to its card, whatever the filter", async () => {
 });
 
 test("what is typed into a new timer outlives a pasted code", async () => {
+  await bridge.setTimerSettings({ region: "eu" });
   await openTab();
   press("Add a timer");
   fireEvent.change(screen.getByLabelText("Name"), { target: { value: "Raid" } });
@@ -179,6 +180,10 @@ test("until the player chooses a region, that of his character's server holds", 
   await openTab();
   const region = screen.getByLabelText("Region");
   expect(region.textContent).toBe("North America - East");
+  // Choosing what shows is a choice, too.
+  fireEvent.click(region);
+  fireEvent.click(screen.getByRole("option", { name: "North America - East" }));
+  await vi.waitFor(() => expect(kept().region).toBe("nae"));
   await bridge.setTimerSettings({ region: "la" });
   await vi.waitFor(() => expect(region.textContent).toBe("South America"));
 });

@@ -3,6 +3,7 @@ import { useState } from "react";
 import { classColour } from "../../../../shared/catalog/classes";
 import { classOf } from "../../../../shared/checklist/characters";
 import { officialRef } from "../../../../shared/checklist/matches";
+import { isPlayedNow } from "../../../../shared/checklist/own-characters";
 import type { RowProgress, RowTally } from "../../../../shared/checklist/rows";
 import type {
   ChecklistCharacter,
@@ -14,7 +15,6 @@ import { CharacterFace } from "../../../checklist/CharacterFace";
 import {
   characterLine,
   dayTimeWords,
-  isPlayedNow,
   matchState,
   NOT_FOUND_WORDS,
   type ServerNames,
