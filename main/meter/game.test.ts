@@ -71,6 +71,11 @@ test.each<[string, GameConnection | null, Parameters<typeof pickConnection>]>([
   ["a new one to the same server", { ...A, local: 1 }, [[A, { ...A, local: 1 }], A, A]],
   ["the first", A, [[A, B], { ...B, port: 1 }, null]],
   ["none", null, [[], A, B]],
+  [
+    "none of a second game's, while the announced one is awaited",
+    null,
+    [[B], A, { ...A, port: 1 }],
+  ],
 ])("picks %s", (_, picked, args) => {
   expect(pickConnection(...args)).toEqual(picked);
 });

@@ -31,7 +31,10 @@ export async function findGameConnections(run: RunTool): Promise<GameLook | null
   return table === null ? null : { running: true, connections: gameConnections(table, pids) };
 }
 
-/** The connection to read: the announced server once it shows, else the one being read, else the first. */
+/**
+ * The connection to read: the announced server once it shows, else the one being read, else the first.
+ * While an announced one is awaited the first is nobody's: a second game may be running.
+ */
 export function pickConnection(
   all: readonly GameConnection[],
   current: GameConnection | null,
@@ -40,7 +43,7 @@ export function pickConnection(
   const isCurrent = (one: GameConnection) => sameConnection(one, current);
   const isNext = (one: GameConnection) =>
     one.ip === next?.ip && one.port === next.port && !isCurrent(one);
-  return all.find(isNext) ?? all.find(isCurrent) ?? all[0] ?? null;
+  return all.find(isNext) ?? all.find(isCurrent) ?? (next ? null : all[0]) ?? null;
 }
 
 export function sameConnection(a: GameConnection | null, b: GameConnection | null): boolean {

@@ -42,10 +42,10 @@ function make(events: Partial<LiveEvents> = {}, run: RunTool = runTool): void {
 }
 
 /** A greeted source that has had its first look. */
-async function reading(run?: RunTool): Promise<Socket> {
+async function reading(run?: RunTool, events?: Partial<LiveEvents>): Promise<Socket> {
   putStandIns(folder);
   listConnections(folder, [FIRST]);
-  make({}, run);
+  make(events, run);
   const { socket, token } = await playHelper(folder, () => live.start());
   socket.write(`CORVANTA ${token} ok\n`);
   await isNow({ kind: "reading", server: "203.0.113.10:13328" });
@@ -114,6 +114,52 @@ describe.skipIf(process.platform === "win32")("the live game", () => {
     vi.setSystemTime(0);
     vi.advanceTimersByTime(6000);
     await isNow({ kind: "reading", server: "203.0.113.11:13328" });
+  });
+
+  test.each([
+    ["that speaks since, after a broken line", 2, "203.0.113.11:13328"],
+    ["but not a second game's, which spoke all the time", 1, "203.0.113.10:13328"],
+  ])("reads another connection %s", async (_, secondFrom, expected) => {
+    vi.useFakeTimers({ toFake: ["performance", "setInterval", "clearInterval"] });
+    const socket = await reading();
+    listConnections(folder, [FIRST, NEXT]);
+    const say = (from: GameConnection) => {
+      const client = { ...CLIENT_END, port: from.local };
+      socket.write(helperRecord(tcpPacket(from, client, 0, Uint8Array.of(1))));
+    };
+    for (let second = 0; second < 9; second++) {
+      if (second < 2) say(FIRST);
+      if (second >= secondFrom) say(NEXT);
+      await soon();
+      vi.advanceTimersByTime(1000);
+    }
+    await soon();
+    expect(live.current).toMatchObject({ server: expected });
+  });
+
+  test("a piece that the capture missed holds the others up for three seconds, or until the end", async () => {
+    vi.useFakeTimers({ toFake: ["performance"] });
+    const got: (number | string)[] = [];
+    const socket = await reading(undefined, {
+      onBytes: bytes => got.push(...bytes),
+      onHole: count => got.push(`hole ${count}`),
+    });
+    const say = async (seq: number) => {
+      socket.write(helperRecord(tcpPacket(SERVER_END, CLIENT_END, seq, Uint8Array.of(seq))));
+      await soon();
+    };
+    await say(1);
+    await say(3);
+    expect(got).toEqual([1]);
+    vi.advanceTimersByTime(3000);
+    await say(4);
+    expect(got).toEqual([1, "hole 1", 3, 4]);
+
+    await say(6);
+    listConnections(folder, []);
+    live.relook(null);
+    await isNow({ kind: "waiting", game: true });
+    expect(got.slice(4)).toEqual(["hole 1", 6]);
   });
 
   test("takes the announced server while the old one is still listed", async () => {

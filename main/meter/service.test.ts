@@ -3,10 +3,23 @@ import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
 import type { MeterState } from "../../shared/meter/types";
-import { packets, pcapngBytes } from "../../tools/recording/packets";
-import { putStandIns } from "../../tools/recording/stand-ins";
+import {
+  CLIENT_END,
+  type Packet,
+  packets,
+  pcapngBytes,
+  SERVER_END,
+} from "../../tools/recording/packets";
+import { VESSINE, YSOLDE } from "../../tools/recording/players";
+import {
+  helperRecord,
+  listConnections,
+  playHelper,
+  putStandIns,
+} from "../../tools/recording/stand-ins";
 import { shortStory } from "../../tools/recording/story";
 import { shownSums } from "../../tools/recording/sums";
+import { Teller } from "../../tools/recording/teller";
 import type { Settings } from "../settings-content";
 import { MeterService } from "./service";
 
@@ -189,6 +202,52 @@ describe.skipIf(process.platform === "win32")("the live game", () => {
     expect(left).toHaveBeenCalledOnce();
     await meter.control({ type: "live" });
     expect(sums()).toEqual(STORY.sums);
+  });
+
+  test.each<[string, number, (string | null)[]]>([
+    ["within a minute knows everybody", 59_000, ["Ysolde", "Vessine"]],
+    ["later is another server, for all one can tell", 61_000, [null, null]],
+  ])("its reader ended and started again %s", async (_, pause, names) => {
+    vi.stubEnv("PATH", `${join(folder, "bin")}:${process.env.PATH}`);
+    vi.useFakeTimers({ toFake: ["performance"] });
+    vi.spyOn(console, "warn").mockImplementation(() => {});
+    putStandIns(folder);
+    mkdirSync(join(folder, "build-resources"));
+    symlinkSync(join(folder, "driver"), join(folder, "build-resources", "windivert"));
+    listConnections(folder, [{ ...SERVER_END, local: CLIENT_END.port }]);
+    const self = vi.fn();
+    meter.onGame({ self, cleared: () => {}, left: () => {} });
+
+    const teller = new Teller();
+    teller.enterZone(600001, [YSOLDE, VESSINE]);
+    const here = teller.beats.length;
+    teller.fightDown([teller.spawn(2300001, 40_000_000)], { downTo: 0.5 });
+    const captured = packets(teller.beats);
+    const isBefore = ({ ms }: Packet) => ms < (teller.beats[here]?.ms ?? 0);
+    const read = async (some: readonly Packet[]) => {
+      rmSync(join(folder, "asked"), { force: true });
+      const { socket, token } = await playHelper(folder, () => meter.startLive());
+      socket.write(`CORVANTA ${token} ok\n`);
+      await vi.waitFor(() => expect(meter.state().status).toBe("reading"));
+      for (const { bytes } of some) socket.write(helperRecord(bytes));
+      return socket;
+    };
+
+    const socket = await read(captured.filter(isBefore));
+    await vi.waitFor(() => expect(meter.state().you.name).toBe("Ysolde"));
+    socket.destroy();
+    await vi.waitFor(() => expect(meter.state().status).toBe("refused"));
+    vi.advanceTimersByTime(pause);
+    self.mockClear();
+    await read(captured.filter(packet => !isBefore(packet)));
+    await vi.waitFor(() => expect(meter.state().fight?.players).toHaveLength(2));
+    expect(
+      meter
+        .state()
+        .fight?.players.map(({ name }) => name)
+        .sort(),
+    ).toEqual(names.sort());
+    expect(self).toHaveBeenCalledTimes(names.includes("Ysolde") ? 1 : 0);
   });
 
   test("without its driver is refused, in words, and begins anew after a recording", async () => {

@@ -83,6 +83,35 @@ test("a piece that never comes is given up once too much waits behind it", () =>
   expect(pending).toBe(3);
 });
 
+test("a gap is given up three seconds after it was first seen, when something comes", () => {
+  const got: (number | string)[] = [];
+  const stream = new TcpStream(
+    bytes => got.push(...bytes),
+    count => got.push(`hole ${count}`),
+  );
+  const at = (now: number, seq: number) => {
+    got.length = 0;
+    stream.push(seq, run(seq, 1), now);
+    return [...got];
+  };
+  expect(at(0, 0)).toEqual([0]);
+  expect(at(1000, 2)).toEqual([]);
+  // A second gap, with a time of its own.
+  expect(at(2000, 4)).toEqual([]);
+  expect(at(3999, 5)).toEqual([]);
+  expect(at(4000, 6)).toEqual(["hole 1", 2]);
+  expect(at(4999, 7)).toEqual([]);
+  expect(at(5000, 8)).toEqual(["hole 1", 4, 5, 6, 7, 8]);
+
+  // After a broken line the missing piece is what comes first, however late.
+  expect(at(6000, 10)).toEqual([]);
+  expect(at(60_000, 9)).toEqual([9, 10]);
+
+  expect([at(61_000, 12), at(61_000, 14)]).toEqual([[], []]);
+  stream.end();
+  expect(got).toEqual(["hole 1", 12, "hole 1", 14]);
+});
+
 test("segments may come in any order, twice and overlapping", () => {
   const whole = Uint8Array.from({ length: 200 }, (_, i) => i);
   const segment = fc.tuple(fc.nat(199), fc.integer({ min: 1, max: 60 }));

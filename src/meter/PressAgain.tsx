@@ -4,20 +4,18 @@ import "./PressAgain.css";
 
 interface PressAgainProps {
   readonly pressed: PressedAgain;
-  /** What the second press does: "reset". */
-  readonly to: string;
   /** The button. */
   readonly children: ReactNode;
 }
 
 /** Asks below a button whether its deed is meant. */
-export function PressAgain({ pressed: { stage, leave }, to, children }: PressAgainProps) {
+export function PressAgain({ pressed: { stage, question, leave }, children }: PressAgainProps) {
   return (
     // biome-ignore lint/a11y/noStaticElementInteractions: the button in it loses the focus.
     <span className="press-again" data-stage={stage ?? undefined} onBlur={leave}>
       {children}
       <span className="press-again-question" role="status">
-        {stage === "asking" && `Press again to ${to}`}
+        {question}
       </span>
     </span>
   );

@@ -21,7 +21,12 @@ const BETA = playerRow({
 });
 
 test("the session, the best player first", () => {
-  const session = { ...IDLE_METER_STATE.session, players: [BETA, ALPHA], seconds: 65 };
+  const session = {
+    ...IDLE_METER_STATE.session,
+    players: [BETA, ALPHA],
+    seconds: 65,
+    total: 20_575,
+  };
   expect(viewCopyText({ ...IDLE_METER_STATE, session }, "session")?.split("\n")).toEqual([
     "Corvanta · since the last reset · 2 players · 1:05 in fights",
     "1. Alpha 12,345 (60%) · 190 DPS · 25% crit",

@@ -60,3 +60,33 @@ export function withoutFavourite({ favourites }: Favourites, name: string): Favo
   if (favourite) groupsBefore.set(name, favourite.groups);
   return { favourites: favourites.filter(other => other !== favourite) };
 }
+
+/** Puts a removed player back in his place. */
+export function withFavouriteAsBefore(
+  { favourites }: Favourites,
+  before: Favourites,
+  name: string,
+): Favourites {
+  const place = before.favourites.findIndex(favourite => favourite.name === name);
+  const others = favourites.filter(favourite => favourite.name !== name);
+  return { favourites: others.toSpliced(place, 0, ...before.favourites.slice(place, place + 1)) };
+}
+
+type Groups = Pick<MeterSettings, "groups" | "favourites">;
+
+/** Puts a deleted group back in its place, with those of its members who are still favourites. */
+export function withGroupAsBefore(
+  { groups, favourites }: Groups,
+  before: Groups,
+  group: string,
+): Groups {
+  const members = before.favourites.filter(favourite => favourite.groups.includes(group));
+  const wasIn = new Set(members.map(({ name }) => name));
+  return {
+    groups: groups.filter(it => it !== group).toSpliced(before.groups.indexOf(group), 0, group),
+    favourites: favourites.map(({ name, groups }) => ({
+      name,
+      groups: wasIn.has(name) ? [...new Set([...groups, group])] : groups,
+    })),
+  };
+}

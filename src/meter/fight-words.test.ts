@@ -17,8 +17,8 @@ test.each([
 
 test("a fight's facts, and its words while it runs and once it is over", () => {
   const players = [playerRow(), playerRow(), playerRow()];
-  const past = pastFight(3, { name: "Hulk", seconds: 12.3, total: 1_234_567, players });
-  expect(pastFightFacts(past, 1 + 2 * MINUTE).join(DOT)).toBe("12s · 1.23M · 3p · 2 min ago");
+  const past = pastFight(3, { name: "Hulk", seconds: 12.6, total: 1_234_567, players });
+  expect(pastFightFacts(past, 1 + 2 * MINUTE).join(DOT)).toBe("13s · 1.23M · 3p · 2 min ago");
   expect(pastFightFacts({ ...past, endedAt: null }, 0)).toHaveLength(3);
 
   const fight = { ...past, seconds: 75, end: null };
@@ -26,5 +26,5 @@ test("a fight's facts, and its words while it runs and once it is over", () => {
   expect(thisFightWords(running, 0)).toBe("Hulk · 1:15");
   expect(thisFightWords({ ...running, fight: null }, 0)).toBe("Hulk · ended just now");
   expect(thisFightWords(IDLE_METER_STATE, 0)).toBe("Waiting for a fight");
-  expect(plateTitleFacts({ ...running, fight: null }, 0).tip).toBe("Hulk · 0:12 · ended just now");
+  expect(plateTitleFacts({ ...running, fight: null }, 0).tip).toBe("Hulk · 0:13 · ended just now");
 });

@@ -30,6 +30,11 @@ export function fightTag({ target }: Pick<FightView, "target">): string | null {
   return parts.filter(Boolean).join(DOT) || null;
 }
 
+/** A length as a stopwatch shows it, and to the second as the lists have it. */
+export function fightClock(seconds: number): string {
+  return clockText(Math.round(seconds));
+}
+
 export function fightRunning({ end }: Pick<FightView, "end">): boolean {
   return end === null;
 }
@@ -45,14 +50,14 @@ export function pastFightFacts(fight: FightView, now: number): string[] {
 export function thisFightWords(state: MeterState | null, now: number): string {
   const fight = thisFight(state);
   if (!fight) return "Waiting for a fight";
-  const then = fightRunning(fight) ? clockText(fight.seconds) : endedWords(fight, now);
+  const then = fightRunning(fight) ? fightClock(fight.seconds) : endedWords(fight, now);
   return fightName(fight) + DOT + then;
 }
 
 /** "1.03B · 24:06 in fights". */
 export function sinceResetWords(state: MeterState | null): string {
   const { session } = state ?? { session: EMPTY_FIGHT };
-  return `${compactNumber(session.total)}${DOT}${clockText(fightSeconds(session))} in fights`;
+  return `${compactNumber(session.total)}${DOT}${fightClock(fightSeconds(session))} in fights`;
 }
 
 /** What the plate's title says. */
@@ -70,7 +75,7 @@ export function plateTitleFacts(state: MeterState | null, now: number): PlateTit
     const tip = `Corvanta${DOT}no fight yet`;
     return { kind: "brand", fight, name: "Corvanta", time: null, tip };
   }
-  const time = clockText(fight.seconds);
+  const time = fightClock(fight.seconds);
   const tip = fightTitle(fight) + DOT + time;
   const title = { fight, name: fightName(fight), time };
   return fightRunning(fight)

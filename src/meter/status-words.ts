@@ -1,4 +1,5 @@
 import type { MeterState, PingReading } from "../../shared/meter/types";
+import { thisFight } from "./views";
 
 const HELPER_FAILED_WORDS = "The packet helper could not start";
 /** An older reading of the ping is shown muted. */
@@ -31,6 +32,17 @@ export function meterEmptyWords({ status, source }: Status, isFightView = false)
     default:
       return `${isFightView ? "No fight yet" : "Nothing yet"}. Hit something.`;
   }
+}
+
+/**
+ * While the reading that began in the middle of a zone leaves people without names: the game tells them on
+ * the way in.
+ */
+export function missingNamesWords(state: MeterState): string | null {
+  const isLive = state.status === "reading" && state.source.kind === "live";
+  const hasArrived = state.map !== null;
+  const isAnyNameless = thisFight(state)?.players.some(({ name }) => name === null);
+  return isLive && !hasArrived && isAnyNameless ? "Names come with the next zone" : null;
 }
 
 export function pingWords(ping: PingReading | null, now: number) {

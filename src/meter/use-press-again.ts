@@ -5,23 +5,30 @@ const DONE_MS = 600;
 
 export interface PressedAgain {
   readonly stage: "asking" | "done" | null;
-  readonly press: () => void;
+  /** What the first press asks. */
+  readonly question: string | null;
+  /** Asks a question first; without one there is nothing to lose. */
+  readonly press: (question: string | null) => void;
   /** The player turned to something else. */
   readonly leave: () => void;
 }
 
 /**
- * For a deed that can't be taken back: the first press asks, a second one soon after does it. Without a
- * need the first does. `PressAgain` shows the question.
+ * For a deed that can't be taken back: the first press asks, a second one soon after does it.
+ * `PressAgain` shows the question.
  */
-export function usePressAgain(deed: () => void, isNeeded = true): PressedAgain {
-  const { value: stage, show, clear } = usePassing<"asking" | "done">();
+export function usePressAgain(deed: () => void): PressedAgain {
+  const { value, show, clear } = usePassing<Pick<PressedAgain, "stage" | "question">>();
+  const { stage, question } = value ?? { stage: null, question: null };
   return {
     stage,
-    press() {
-      if (isNeeded && stage !== "asking") return show("asking", ASKING_MS);
+    question,
+    press(question) {
+      if (question !== null && stage !== "asking") {
+        return show({ stage: "asking", question }, ASKING_MS);
+      }
       deed();
-      show("done", DONE_MS);
+      show({ stage: "done", question: null }, DONE_MS);
     },
     leave: () => stage === "asking" && clear(),
   };

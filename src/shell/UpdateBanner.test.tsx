@@ -1,8 +1,10 @@
 // @vitest-environment happy-dom
 import { act, cleanup, fireEvent, render, screen } from "@testing-library/react";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { IDLE_METER_STATE } from "../../shared/meter/types";
 import { NO_UPDATE, type UpdateState } from "../../shared/update-types";
 import { bridge } from "../bridge";
+import { pastFight } from "../meter/test-rows";
 import { UPDATE_NOTE_MS, UpdateBanner } from "./UpdateBanner";
 
 beforeEach(() => vi.useFakeTimers());
@@ -12,7 +14,7 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-const words = () => screen.getByRole("status").textContent;
+const words = () => screen.getAllByRole("status")[0]?.textContent;
 
 async function check(answer: () => Promise<UpdateState>) {
   vi.spyOn(bridge, "checkForUpdate").mockImplementation(answer);
@@ -43,6 +45,24 @@ test("a check pressed by keyboard keeps the focus", async () => {
   expect(document.activeElement?.textContent).toBe("Checking…");
   await act(async () => answer(NO_UPDATE));
   expect(document.activeElement?.textContent).toBe("Check for updates");
+});
+
+test("a restart asks first when it takes past fights away", async () => {
+  vi.spyOn(bridge, "getUpdate").mockResolvedValue({ ...NO_UPDATE, phase: "ready" });
+  const history = [pastFight(2), pastFight(1)];
+  const meter = vi.spyOn(bridge, "getMeter").mockResolvedValue({ ...IDLE_METER_STATE, history });
+  const restart = vi.spyOn(bridge, "applyUpdate").mockImplementation(async () => {});
+  const press = () => act(async () => void fireEvent.click(screen.getByText("Restart now")));
+  await act(async () => render(<UpdateBanner />));
+  await press();
+  screen.getByText("Press again: 2 past fights go too");
+  expect(restart).not.toHaveBeenCalled();
+  await press();
+  expect(restart).toHaveBeenCalledTimes(1);
+
+  meter.mockResolvedValue(IDLE_METER_STATE);
+  await press();
+  expect(restart).toHaveBeenCalledTimes(2);
 });
 
 test.each([

@@ -3,6 +3,7 @@ import { PRODUCT_NAME } from "../../shared/constants";
 import { NO_UPDATE } from "../../shared/update-types";
 import { bridge } from "../bridge";
 import { SteadyButton } from "../controls/SteadyButton";
+import { RestartButton } from "../meter/RestartButton";
 import { usePassing } from "../moments/use-passing";
 import { UPDATES } from "../records/updates";
 import { usePushed } from "../records/use-pushed";
@@ -31,11 +32,9 @@ export function UpdateBanner() {
   }
   if (phase === "ready") {
     return (
-      <div className="update update-ready" role="status">
-        <b>{[PRODUCT_NAME, version, "is ready"].filter(Boolean).join(" ")}</b>
-        <button type="button" className="btn btn-s" onClick={() => bridge.applyUpdate()}>
-          Restart now
-        </button>
+      <div className="update update-ready">
+        <b role="status">{[PRODUCT_NAME, version, "is ready"].filter(Boolean).join(" ")}</b>
+        <RestartButton />
       </div>
     );
   }

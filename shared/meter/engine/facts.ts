@@ -31,6 +31,8 @@ export class PlayerFacts {
   party: PartyRoster | null = null;
   /** By name, everyone a roster listed since the last server change. */
   private readonly members = new Map<string, ListedMember[]>();
+  /** The same of earlier servers: where somebody plays doesn't change. */
+  private readonly formerMembers = new Map<string, readonly ListedMember[]>();
   /** By name, the level that an aura or trap of that owner carried. */
   readonly auraLevels = new Map<string, number>();
   private order = 0;
@@ -61,6 +63,7 @@ export class PlayerFacts {
 
   leaveServer(): void {
     this.party = null;
+    for (const [name, listed] of this.members) this.formerMembers.set(name, listed);
     this.members.clear();
   }
 
@@ -71,7 +74,8 @@ export class PlayerFacts {
     const announced = isUser ? null : firstOf(selves, self => self.announced);
     const server = isUser ? own.server : (announced?.server ?? null);
     const classId = firstOf(selves, self => self.classId) ?? (isUser ? own.classId : null);
-    const member = this.member(name, server, classId);
+    const member = findMember(this.members, name, server, classId);
+    const home = member ?? findMember(this.formerMembers, name, server, classId);
 
     const levels = [isUser ? own.level : announced?.level, member?.level].filter(it => it != null);
     const auraLevel = name === null ? null : (this.auraLevels.get(name) ?? null);
@@ -89,25 +93,26 @@ export class PlayerFacts {
         isUser ? own.combatPower : announced && said(announced.combatPower, announced),
         member && said(member.combatPower, member),
       ]),
-      server: server ?? member?.server ?? null,
+      server: server ?? home?.server ?? null,
       party: member !== null,
     };
   }
+}
 
-  /** As the roster that listed him last did; any server's when none is given, and any class's. */
-  private member(
-    name: string | null,
-    server: number | null,
-    classId: number | null,
-  ): ListedMember | null {
-    let found: ListedMember | null = null;
-    for (const member of (name !== null && this.members.get(name)) || []) {
-      const isHere = server === null || member.server === server;
-      const fits = isHere && !isOtherClass(className(member.classId), className(classId));
-      if (fits && member.order > (found?.order ?? 0)) found = member;
-    }
-    return found;
+/** As the roster that listed him last did; any server's when none is given, and any class's. */
+function findMember(
+  members: ReadonlyMap<string, readonly ListedMember[]>,
+  name: string | null,
+  server: number | null,
+  classId: number | null,
+): ListedMember | null {
+  let found: ListedMember | null = null;
+  for (const member of (name !== null && members.get(name)) || []) {
+    const isHere = server === null || member.server === server;
+    const fits = isHere && !isOtherClass(className(member.classId), className(classId));
+    if (fits && member.order > (found?.order ?? 0)) found = member;
   }
+  return found;
 }
 
 /** The value that was said last. */

@@ -631,6 +631,13 @@ test("levels and gear come from whoever spoke of them last", () => {
   expect(story.state.party).toBeNull();
 });
 
+test("a companion of an earlier zone keeps the server he plays on", () => {
+  const story = new Story().self().party({ name: "Ally", server: 1301 }).player(ALLY, "Ally");
+  story.hit(ALLY, WOLF, 1).meter.serverChanged();
+  story.self(ME, { name: "Twink", server: 1501 });
+  expect(story.state.session.players).toMatchObject([{ name: "Ally", server: 1301, party: false }]);
+});
+
 test.each([
   ["time passes", [30_000], 30],
   ["the clock never goes back", [2_000, 1_500], 2],

@@ -5,6 +5,8 @@ import { IconButton } from "../../controls/IconButton";
 import { COPY_WORDS, useCopyNote } from "../../moments/use-copy-note";
 import { fightCopyText } from "../copy-text";
 import { DOT, fightName, fightTag, pastFightFacts } from "../fight-words";
+import { againTo } from "../loss-question";
+import { usePressAgain } from "../use-press-again";
 import { EncounterItem } from "./EncounterItem";
 import { FightIcon } from "./FightIcon";
 
@@ -27,7 +29,10 @@ export const PastFightItem = memo(function PastFightItem({
 }: PastFightItemProps) {
   const [copied, copy] = useCopyNote(ITEM_COPY_NOTE_MS);
   const name = fightName(fight);
-  const note = copied && { words: COPY_WORDS[copied], ok: copied === "done" };
+  const deletion = usePressAgain(() => onDelete(fight.id));
+  const note = deletion.question
+    ? { words: deletion.question, ok: false }
+    : copied && { words: COPY_WORDS[copied], ok: copied === "done" };
   return (
     <EncounterItem
       name={name}
@@ -50,7 +55,8 @@ export const PastFightItem = memo(function PastFightItem({
             icon="trash"
             label={`Delete ${name}`}
             title="Delete"
-            onClick={firstPress(() => onDelete(fight.id))}
+            onClick={firstPress(() => deletion.press(againTo("delete")))}
+            onBlur={deletion.leave}
           />
           <span className="sr-only" role="status">
             {note?.words}

@@ -9,16 +9,14 @@ interface PastFightListProps extends Omit<PastFightItemProps, "fight" | "isPicke
   readonly fights: readonly FightView[];
   /** The id of the fight that is shown. */
   readonly picked: number | null;
-  /** Shows only so many. */
-  readonly limit?: number;
   readonly ref?: Ref<HTMLUListElement>;
 }
 
 /** Fights to choose from. Keep `onPick` and `onDelete` the same functions: then a redraw is free. */
-export function PastFightList({ label, fights, picked, limit, ref, ...rest }: PastFightListProps) {
+export function PastFightList({ label, fights, picked, ref, ...rest }: PastFightListProps) {
   return (
     <ul ref={ref} className="mt-encounters" aria-label={label}>
-      {fights.slice(0, limit).map(fight => (
+      {fights.map(fight => (
         <PastFightItem key={fight.id} fight={fight} isPicked={fight.id === picked} {...rest} />
       ))}
     </ul>

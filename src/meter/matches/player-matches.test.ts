@@ -99,6 +99,20 @@ test("nobody is taken for a namesake from another server", async () => {
   expect([matches.answer(here), matches.answer(there)?.row.serverId]).toEqual([null, 1301]);
 });
 
+test("who was met in one region is found there, also when you go on in another", async () => {
+  const matches = newMatches();
+  home = { Ada: 1301, Bo: 1501 };
+  matches.queue([player("Ada")], player("Me", { server: 1302 }));
+  await vi.advanceTimersByTimeAsync(3 * PAUSE_MS);
+  matches.queue([player("Ada"), player("Bo")], player("Twink", { server: 1502 }));
+  await vi.advanceTimersByTimeAsync(3 * PAUSE_MS);
+  expect(asked.filter(it => /Ada|Bo/.test(it))).toEqual(["Ada eu", "Bo as"]);
+  expect([
+    matches.answer(player("Ada"))?.row.serverId,
+    matches.answer(player("Bo"))?.row.serverId,
+  ]).toEqual([1301, 1501]);
+});
+
 test("you wait until two others' servers are known, and then go first", async () => {
   const matches = newMatches();
   home = { Ada: 1302, Bo: 1301, Cy: 1301, Me: 1301 };

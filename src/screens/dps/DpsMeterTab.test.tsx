@@ -71,7 +71,7 @@ test("Ctrl+R asks first while there are past fights, however long it is held; wi
   await act(async () => {});
   expect(isLeftToPage).toEqual([false, false, true]);
   expect(control).not.toHaveBeenCalled();
-  screen.getByText("Press again to reset");
+  screen.getByText("Press again: 1 past fight goes too");
 
   await act(async () => void fireEvent.keyDown(window, key));
   expect(control.mock.calls).toEqual([[{ type: "reset" }]]);
@@ -112,12 +112,35 @@ test("with names hidden no other player's name is left on the page", async () =>
   expect(document.body.textContent).toContain("Me");
 });
 
+test("a deleted group comes back with its members, and a removed player with his groups", async () => {
+  const favourites = [
+    { name: "Vessine", groups: ["Raid", "Legion"] },
+    { name: "Hålvard", groups: ["Raid"] },
+  ];
+  await bridge.setMeterSettings({ groups: ["Legion", "Raid"], favourites });
+  await open();
+  for (const taking of ["Delete the group Legion", "Remove Vessine from favourites"]) {
+    await press(taking);
+    expect(JSON.stringify(await bridge.getMeterSettings())).not.toContain('"Raid","Legion"');
+    await act(async () => fireEvent.click(screen.getByText("Undo")));
+    expect(await bridge.getMeterSettings()).toMatchObject({
+      groups: ["Legion", "Raid"],
+      favourites,
+    });
+  }
+});
+
 test("a past fight that is deleted gives way to the numbers since the reset", async () => {
   await open();
   const fight = screen.getByTitle(/^Show /);
   await act(async () => fireEvent.click(fight));
   expect(screen.queryByLabelText("Whose numbers")).toBeNull();
-  await act(async () => fireEvent.click(screen.getByTitle("Delete")));
+  // Two tries at one boss have the same name.
+  const facts = screen.getAllByText(/^\d+s · \d\.\d\dM · \dp · just now$/);
+  expect(facts.map(it => it.closest("header") !== null)).toEqual([true, false]);
+  for (const _ of ["asks", "deletes"]) {
+    await act(async () => fireEvent.click(screen.getByTitle("Delete")));
+  }
   expect((await bridge.getMeter()).history).toEqual([]);
   expect(screen.getByText("Since reset").getAttribute("aria-checked")).toBe("true");
 });

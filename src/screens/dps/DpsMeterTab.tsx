@@ -1,7 +1,7 @@
 import { WaitPlate } from "../../controls/StatusPlate";
+import { lossQuestion } from "../../meter/loss-question";
 import { useMeter } from "../../meter/use-meter";
 import { usePressAgain } from "../../meter/use-press-again";
-import { pastFights } from "../../meter/views";
 import { useSettings } from "../../records/use-settings";
 import { usePageEvent } from "../../use-page-event";
 import { MeterPage } from "./MeterPage";
@@ -10,9 +10,8 @@ import { METER_SETTINGS } from "./meter-settings";
 export function DpsMeterTab() {
   const { state, control } = useMeter();
   const { settings, change } = useSettings(METER_SETTINGS);
-  const hasPastFights = pastFights(state).length > 0;
-  const reset = usePressAgain(() => control({ type: "reset" }), hasPastFights);
-  useResetKeys(reset.press);
+  const reset = usePressAgain(() => control({ type: "reset" }));
+  useResetKeys(() => reset.press(lossQuestion(state, "reset")));
 
   if (!state || !settings) return <WaitPlate line="Reading the meter" />;
   return (

@@ -3,7 +3,6 @@ import { firstPress } from "../../controls/first-press";
 import { TimerIcon } from "../../controls/Icon";
 import { IconButton } from "../../controls/IconButton";
 import { oneStop } from "../../controls/one-stop";
-import { withoutFavourite } from "../../meter/favourites";
 import type { ChangeSettings } from "../../records/use-settings";
 
 interface FavouriteItemProps {
@@ -13,9 +12,10 @@ interface FavouriteItemProps {
   /** Every group there is. */
   readonly groups: readonly string[];
   readonly change: ChangeSettings<MeterSettings>;
+  readonly onRemove: (name: string, shown: string) => void;
 }
 
-export function FavouriteItem({ favourite, shown, groups, change }: FavouriteItemProps) {
+export function FavouriteItem({ favourite, shown, groups, change, onRemove }: FavouriteItemProps) {
   const { name } = favourite;
   return (
     <li className="mt-favourite">
@@ -27,7 +27,7 @@ export function FavouriteItem({ favourite, shown, groups, change }: FavouriteIte
         icon="close"
         label={`Remove ${shown} from favourites`}
         title="Remove"
-        onClick={firstPress(() => change(kept => withoutFavourite(kept, name)))}
+        onClick={firstPress(() => onRemove(name, shown))}
       />
       {groups.length > 0 && (
         <fieldset ref={oneStop} className="mt-favourite-groups" aria-label={`Groups of ${shown}`}>

@@ -7,6 +7,7 @@ import type { ChangeSettings } from "../../records/use-settings";
 import { FavouriteItem } from "./FavouriteItem";
 import { GroupsEditor } from "./GroupsEditor";
 import { SideCard } from "./SideCard";
+import { useTakeAway } from "./use-take-away";
 import "./FavouritesCard.css";
 
 interface FavouritesCardProps {
@@ -28,6 +29,7 @@ export const FavouritesCard = memo(function FavouritesCard({
   names,
   yourName,
 }: FavouritesCardProps) {
+  const { notice, takeFavourite, takeGroup } = useTakeAway(change);
   return (
     <SideCard title="Favourites" count={favourites.length}>
       <div className="mt-control-row">
@@ -50,11 +52,20 @@ export const FavouritesCard = memo(function FavouritesCard({
               shown={favourite.name === yourName ? yourName : maskName(favourite.name, names)}
               groups={groups}
               change={change}
+              onRemove={takeFavourite}
             />
           ))}
         </ul>
       )}
-      <GroupsEditor groups={groups} change={change} />
+      <GroupsEditor groups={groups} change={change} onDelete={takeGroup} />
+      {notice && (
+        <p className="mt-side-note" role="status">
+          {notice.words}{" "}
+          <button type="button" className="btn btn-s" onClick={notice.undo}>
+            Undo
+          </button>
+        </p>
+      )}
     </SideCard>
   );
 });

@@ -7,9 +7,10 @@ import type { ChangeSettings } from "../../records/use-settings";
 interface GroupsEditorProps {
   readonly groups: readonly string[];
   readonly change: ChangeSettings<MeterSettings>;
+  readonly onDelete: (group: string) => void;
 }
 
-export function GroupsEditor({ groups, change }: GroupsEditorProps) {
+export function GroupsEditor({ groups, change, onDelete }: GroupsEditorProps) {
   const [typed, setTyped] = useState("");
   const name = typed.trim();
   const isTaken = groups.some(group => group.toLowerCase() === name.toLowerCase());
@@ -37,9 +38,7 @@ export function GroupsEditor({ groups, change }: GroupsEditorProps) {
                 icon="close"
                 label={`Delete the group ${group}`}
                 title="Delete group"
-                onClick={firstPress(() =>
-                  change(kept => ({ groups: kept.groups.filter(it => it !== group) })),
-                )}
+                onClick={firstPress(() => onDelete(group))}
               />
             </li>
           ))}

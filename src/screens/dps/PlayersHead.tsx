@@ -2,11 +2,12 @@ import type { MeterState } from "../../../shared/meter/types";
 import type { OverlayView } from "../../../shared/overlays/meter-overlay";
 import { firstPress } from "../../controls/first-press";
 import { type Choice, Segmented } from "../../controls/Segmented";
-import { DOT, thisFightWords } from "../../meter/fight-words";
+import { DOT, pastFightFacts, thisFightWords } from "../../meter/fight-words";
+import { lossQuestion } from "../../meter/loss-question";
 import { formatInt } from "../../meter/numbers";
 import { PressAgain } from "../../meter/PressAgain";
 import { partyMembers, partyWords } from "../../meter/party";
-import { meterStatusWords } from "../../meter/status-words";
+import { meterStatusWords, missingNamesWords } from "../../meter/status-words";
 import type { PressedAgain } from "../../meter/use-press-again";
 import type { ViewPick } from "../../meter/views";
 import { COPY_WORDS, useCopyNote } from "../../moments/use-copy-note";
@@ -47,7 +48,10 @@ export function PlayersHead({
   const { kind, fight } = view;
   const status = statusLine(state);
   const isOff = state.status === "off" || state.status === "refused";
-  const thisFight = thisFightWords(state, now);
+  // A past fight's facts are those of the list: two tries at one boss have the same name.
+  const fightWords =
+    kind === "past" && fight ? pastFightFacts(fight, now).join(DOT) : thisFightWords(state, now);
+  const missingNames = missingNamesWords(state);
 
   return (
     <header className="mt-players-head">
@@ -63,9 +67,9 @@ export function PlayersHead({
         />
       )}
       <div className="mt-players-about">
-        {kind === "fight" && (
-          <span className="mt-players-fight cut" title={thisFight}>
-            {thisFight}
+        {kind !== "session" && (
+          <span className="mt-players-fight cut" title={fightWords}>
+            {fightWords}
           </span>
         )}
         <p className="mt-players-state">
@@ -77,10 +81,10 @@ export function PlayersHead({
               title={`${status.words}. Ctrl+Shift+M shows or hides the window.`}
             />
           )}
-          {state.lost > 0 && (
-            <span title="Some of the game's messages did not arrive: the numbers are a floor">
-              lost {formatInt(state.lost)}
-            </span>
+          {missingNames && <span role="status">{missingNames}</span>}
+          {state.lost > 0 && <span title={LOST_TIP}>lost {formatInt(state.lost)}</span>}
+          {kind !== "session" && fight?.incomplete && (
+            <span title={LOST_TIP}>This fight is incomplete</span>
           )}
         </p>
       </div>
@@ -104,12 +108,12 @@ export function PlayersHead({
         >
           {copied ? COPY_WORDS[copied] : "Copy"}
         </button>
-        <PressAgain pressed={reset} to="reset">
+        <PressAgain pressed={reset}>
           <button
             type="button"
             className="btn btn-s"
             title="Reset (Ctrl+R): clear the numbers and the past fights; the meter keeps reading"
-            onClick={firstPress(reset.press)}
+            onClick={firstPress(() => reset.press(lossQuestion(state, "reset")))}
           >
             Reset
           </button>
@@ -118,6 +122,8 @@ export function PlayersHead({
     </header>
   );
 }
+
+const LOST_TIP = "Some of the game's messages did not arrive: the numbers are a floor";
 
 const WHOSE_CHOICES: readonly Choice<"session" | "fight">[] = [
   { id: "session", label: "Since reset", title: "Everything since the last Reset" },

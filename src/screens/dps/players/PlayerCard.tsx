@@ -3,13 +3,15 @@ import { counted } from "../../../../shared/words/numbers";
 import { Portrait } from "../../../character/Portrait";
 import { CardHead } from "../../../controls/CardHead";
 import { DOT } from "../../../meter/fight-words";
-import { formatInt, percentOf } from "../../../meter/numbers";
+import type { TabMetric } from "../../../meter/metrics";
+import { formatInt, intForm, percentOf } from "../../../meter/numbers";
 import { isYou } from "../../../meter/own-facts";
 import { type PlayerMatch, rowStats } from "../../../meter/row-stats";
 import { StatLineList } from "../../../meter/StatLineList";
 import { playerStatLines } from "../../../meter/stat-lines";
 import { mergeSkillRows } from "../skills/merged-skills";
 import { SkillLabel } from "../skills/SkillLabel";
+import { HEALING_WORDS } from "../skills/SkillTable";
 import "./PlayerCard.css";
 
 /** The other skills stand in the player's skill table. */
@@ -17,20 +19,24 @@ const PLAYER_CARD_SKILLS = 6;
 
 interface PlayerCardProps {
   readonly row: PlayerRow;
+  readonly metric: TabMetric;
   readonly match: PlayerMatch;
   readonly cls: string | null;
   /** The name as it may be shown. */
   readonly name: string;
+  /** For how long, in words. */
+  readonly unseen: string | null;
 }
 
 /** The hover card of a player's row. */
-export function PlayerCard({ row, match, cls, name }: PlayerCardProps) {
+export function PlayerCard({ row, metric, match, cls, name, unseen }: PlayerCardProps) {
   const portrait = match?.row.portrait;
   const facts = [
     isYou(row) && "You",
     counted(row.hits, "hit"),
     row.deaths > 0 && counted(row.deaths, "death"),
     row.summons > 0 && counted(row.summons, "summon"),
+    unseen && `not seen for ${unseen}`,
   ];
   return (
     <>
@@ -40,7 +46,7 @@ export function PlayerCard({ row, match, cls, name }: PlayerCardProps) {
         about={facts.filter(Boolean).join(DOT)}
       />
       <StatLineList lines={playerStatLines(rowStats(row, match), cls)} />
-      <TopSkills player={row} />
+      {metric === "healing" ? <p>{HEALING_WORDS}</p> : <TopSkills player={row} />}
     </>
   );
 }
@@ -48,6 +54,7 @@ export function PlayerCard({ row, match, cls, name }: PlayerCardProps) {
 function TopSkills({ player }: { player: PlayerRow }) {
   const skills = mergeSkillRows(player.skills);
   const more = skills.length - PLAYER_CARD_SKILLS;
+  const damageText = intForm(skills.map(({ damage }) => damage));
   if (skills.length === 0) return <p>No skills counted yet.</p>;
   return (
     <>
@@ -67,7 +74,7 @@ function TopSkills({ player }: { player: PlayerRow }) {
                 <SkillLabel row={row} />
               </td>
               <td>{formatInt(row.hits)}</td>
-              <td>{formatInt(row.damage)}</td>
+              <td>{damageText(row.damage)}</td>
               <td>{percentOf(row.damage, player.damage)}</td>
             </tr>
           ))}

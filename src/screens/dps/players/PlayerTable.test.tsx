@@ -9,7 +9,7 @@ import { playerRow, skillRow } from "../../../meter/test-rows";
 // Loaded before an open skill table asks for it: the test may be over by then.
 import "../../../skill-card/SkillFacts";
 import { listPlayers } from "../player-list";
-import { SkillTable } from "../skills/SkillTable";
+import { HEALING_WORDS, SkillTable } from "../skills/SkillTable";
 import { PlayerTable, type PlayerTableProps } from "./PlayerTable";
 
 const found = { name: "Vessine", level: 64, className: "Assassin", portrait: "face.png" };
@@ -50,7 +50,7 @@ async function show(names: NamesMode, known: Partial<PlayerTableProps> = {}) {
   const filters = { metric: "damage", scope: "everyone", show: "everyone", names } as const;
   const table = (
     <PlayerTable
-      rows={listPlayers({ players: ROWS, seconds: 60, total: 1 }, filters, []).rows}
+      rows={listPlayers({ players: ROWS, end: null }, filters, [], 191).rows}
       you={YOU}
       metric="damage"
       isFightView
@@ -69,9 +69,15 @@ async function show(names: NamesMode, known: Partial<PlayerTableProps> = {}) {
 test("what the official site knows fills a row in and opens the character", async () => {
   const router = await show("shown");
   const [row] = screen.getAllByRole("listitem");
-  expect(row?.textContent).toContain("Vessine3,450Assassinout of range since 2:51");
+  expect(row?.textContent).toContain("Vessine3,450Assassinnot seen for 20 s");
   await act(async () => fireEvent.click(screen.getByTitle("Open in Character Look Up")));
   expect(router.state.location).toMatchObject({ pathname: "/lookup", state: { pick: found } });
+});
+
+test("in the list of healing an open row says that nobody knows by which skills", async () => {
+  await show("shown", { metric: "healing", open: new Set(["Vessine"]) });
+  await screen.findByText(HEALING_WORDS);
+  expect(screen.queryByRole("table")).toBeNull();
 });
 
 test("the Tab key passes the head as one, and so each player", async () => {
@@ -103,10 +109,10 @@ test("with names hidden, the page holds no name but yours", async () => {
 test("an open player's skills come with his new total, however busy the page is", () => {
   const skilled = (damage: number) =>
     playerRow({ name: "Ysolde", damage, skills: [skillRow(13_010_000, { hits: 1, damage })] });
-  const { rerender } = render(<SkillTable player={skilled(1111)} owner="Ysolde" />);
+  const { rerender } = render(<SkillTable player={skilled(1111)} metric="damage" owner="Ysolde" />);
   act(() => {
     // Whatever React puts off waits until the act ends.
-    flushSync(() => rerender(<SkillTable player={skilled(2222)} owner="Ysolde" />));
+    flushSync(() => rerender(<SkillTable player={skilled(2222)} metric="damage" owner="Ysolde" />));
     expect(screen.getByRole("table").textContent).toContain("2,222");
   });
 });

@@ -65,6 +65,7 @@ export function PlayerTable({
               key={keys[i]}
               {...row}
               columns={columns}
+              metric={metric}
               match={matchOf(row.player)}
               isOpen={open.has(playerKey(row.player))}
               onToggle={onToggle}

@@ -4,6 +4,7 @@ import type { SearchRow } from "../../../../shared/lookup/types";
 import { HoverCard } from "../../../controls/HoverCard";
 import { IconButton } from "../../../controls/IconButton";
 import { oneStop } from "../../../controls/one-stop";
+import type { TabMetric } from "../../../meter/metrics";
 import { isYou } from "../../../meter/own-facts";
 import { itemLevelTitle, type PlayerMatch, rowClassName, rowStats } from "../../../meter/row-stats";
 import { Later } from "../../../moments/Later";
@@ -18,6 +19,7 @@ import "../../../meter/read-word.css";
 
 interface PlayerTableRowProps extends ListedPlayer {
   readonly columns: readonly PlayerColumn[];
+  readonly metric: TabMetric;
   readonly match: PlayerMatch;
   readonly isOpen: boolean;
   readonly onToggle: (player: PlayerKey) => void;
@@ -26,7 +28,7 @@ interface PlayerTableRowProps extends ListedPlayer {
 }
 
 export const PlayerTableRow = memo(function PlayerTableRow(row: PlayerTableRowProps) {
-  const { player, name, match, isOpen, onToggle } = row;
+  const { player, name, metric, match, isOpen, onToggle } = row;
   const cls = rowClassName(player.classId, match);
   const colour = classColourVar(cls);
   const stats = rowStats(player, match);
@@ -41,7 +43,16 @@ export const PlayerTableRow = memo(function PlayerTableRow(row: PlayerTableRowPr
       <HoverCard
         className="mt-player-cells"
         data-one-stop
-        card={() => <PlayerCard row={player} match={match} cls={cls} name={name} />}
+        card={() => (
+          <PlayerCard
+            row={player}
+            metric={metric}
+            match={match}
+            cls={cls}
+            name={name}
+            unseen={row.unseen}
+          />
+        )}
       >
         <PlayerFavouriteStar
           player={player.name}
@@ -56,7 +67,7 @@ export const PlayerTableRow = memo(function PlayerTableRow(row: PlayerTableRowPr
           itemLevel={stats.itemLevel}
           itemLevelTitle={itemLevelTitle(stats)}
           isDead={player.dead}
-          awaySince={player.outOfRange ? player.lastSeen : null}
+          unseen={row.unseen}
           found={row.isMasked ? undefined : match?.row}
           onLookUp={row.onLookUp}
         />
@@ -84,7 +95,7 @@ export const PlayerTableRow = memo(function PlayerTableRow(row: PlayerTableRowPr
       </HoverCard>
       {isOpen && (
         <Later>
-          <SkillTable player={player} owner={name} />
+          <SkillTable player={player} metric={metric} owner={name} />
         </Later>
       )}
     </li>

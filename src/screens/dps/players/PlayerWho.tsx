@@ -1,6 +1,5 @@
 import { memo } from "react";
 import type { SearchRow } from "../../../../shared/lookup/types";
-import { clockText } from "../../../../shared/words/spans";
 import { classPicture } from "../../../controls/class-pictures";
 import { formatInt } from "../../../meter/numbers";
 
@@ -12,8 +11,8 @@ interface PlayerWhoProps {
   readonly itemLevel: number | null;
   readonly itemLevelTitle: string;
   readonly isDead: boolean;
-  /** The second when he was last seen, while he is out of range. */
-  readonly awaySince: number | null;
+  /** For how long, in words; null for someone near. */
+  readonly unseen: string | null;
   /** On the official site. Left out while the name is hidden: the character's page would tell it. */
   readonly found?: SearchRow;
   readonly onLookUp: (found: SearchRow) => void;
@@ -27,7 +26,7 @@ export const PlayerWho = memo(function PlayerWho({
   itemLevel,
   itemLevelTitle,
   isDead,
-  awaySince,
+  unseen,
   found,
   onLookUp,
 }: PlayerWhoProps) {
@@ -56,11 +55,11 @@ export const PlayerWho = memo(function PlayerWho({
           </span>
         )}
       </span>
-      {(cls || isDead || awaySince !== null) && (
+      {(cls || isDead || unseen) && (
         <span className="mt-player-about">
           {cls && <span className="mt-player-class">{cls}</span>}
           {isDead && <span className="tag mt-player-dead">dead</span>}
-          {awaySince !== null && <span>out of range since {clockText(awaySince)}</span>}
+          {unseen && <span className="mt-player-unseen">not seen for {unseen}</span>}
         </span>
       )}
     </span>

@@ -1,6 +1,8 @@
 import { memo, useEffect, useState } from "react";
 import type { PlayerRow } from "../../../../shared/meter/types";
 import { oneStop } from "../../../controls/one-stop";
+import type { TabMetric } from "../../../meter/metrics";
+import { intForm } from "../../../meter/numbers";
 import { SKILL_FACTS } from "../../../skill-card/LaterSkillFacts";
 import { HeadTipCard } from "../HeadTipCard";
 import { useFrameLater } from "../use-frame-later";
@@ -14,14 +16,18 @@ import "./SkillTable.css";
 
 const FACTS_AFTER_MS = 200;
 
+/** What a row of the list of healing opens. */
+export const HEALING_WORDS = "The meter knows how much a player healed, but not with which skills.";
+
 interface SkillTableProps {
   readonly player: PlayerRow;
+  readonly metric: TabMetric;
   /** The player's name as it may be shown. */
   readonly owner: string;
 }
 
 /** A player's skills under his opened row. */
-export function SkillTable({ player, owner }: SkillTableProps) {
+export function SkillTable({ player, metric, owner }: SkillTableProps) {
   const [sort, setSort] = useState(BY_DAMAGE);
   const scroll = useSidewaysScroll();
   // The hover cards of the skills will want them, but not before the table stands there.
@@ -31,6 +37,14 @@ export function SkillTable({ player, owner }: SkillTableProps) {
   }, []);
   // The pressed head shows first.
   const listedSort = useFrameLater(sort);
+  if (metric === "healing") {
+    return (
+      <div className="mt-skills">
+        <p className="mt-skills-foot">{HEALING_WORDS}</p>
+        <LastCasts player={player} />
+      </div>
+    );
+  }
   return (
     <div className="mt-skills">
       {player.skills.length === 0 ? (
@@ -65,13 +79,22 @@ export function SkillTable({ player, owner }: SkillTableProps) {
   );
 }
 
-interface SkillRowsProps extends SkillTableProps {
+interface SkillRowsProps extends Pick<SkillTableProps, "player" | "owner"> {
   readonly sort: SkillSort;
 }
 
 const SkillRows = memo(function SkillRows({ player, owner, sort }: SkillRowsProps) {
-  return sortSkills(mergeSkillRows(player.skills), sort).map(row => (
-    <SkillTableRow key={row.skill} row={row} owner={{ name: owner, damage: player.damage }} />
+  const rows = sortSkills(mergeSkillRows(player.skills), sort);
+  const sums = intForm(rows.map(({ damage }) => damage));
+  const hits = intForm(rows.map(({ maxHit }) => maxHit ?? 0));
+  return rows.map(row => (
+    <SkillTableRow
+      key={row.skill}
+      row={row}
+      owner={{ name: owner, damage: player.damage }}
+      sum={sums}
+      hit={hits}
+    />
   ));
 });
 
@@ -94,7 +117,7 @@ const COLUMNS: readonly Column[] = [
     tip: "Everything the skill dealt, its ticks over time included (shown apart under the number when there are any).",
   },
   { key: "min", head: "Min", tip: "The smallest single hit" },
-  { key: "avg", head: "Avg", tip: "Damage ÷ hits" },
+  { key: "avg", head: "Avg", tip: "Damage ÷ hits, ticks over time left out" },
   { key: "max", head: "Max", tip: "The largest single hit" },
   {
     key: "crit",

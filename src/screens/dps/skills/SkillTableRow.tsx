@@ -1,5 +1,5 @@
 import { HoverCard } from "../../../controls/HoverCard";
-import { formatInt, NO_NUMBER, percentOf } from "../../../meter/numbers";
+import { formatInt, NO_NUMBER, type NumberForm, percentOf } from "../../../meter/numbers";
 import { MeterSkillCard, type SkillOwner } from "./MeterSkillCard";
 import type { MergedSkillRow } from "./merged-skills";
 import { SkillLabel } from "./SkillLabel";
@@ -8,10 +8,14 @@ import { averageHit, type HitKind } from "./skill-sort";
 interface SkillTableRowProps {
   readonly row: MergedSkillRow;
   readonly owner: SkillOwner;
+  /** How the columns write their numbers. */
+  readonly sum: NumberForm;
+  readonly hit: NumberForm;
 }
 
-export function SkillTableRow({ row, owner }: SkillTableRowProps) {
+export function SkillTableRow({ row, owner, sum, hit }: SkillTableRowProps) {
   const { hits, damage, ticks, minHit, maxHit, bySummon } = row;
+  const orNone = (number: number | null) => (number === null ? NO_NUMBER : hit(number));
   return (
     <tr data-ticks={ticks > 0 || undefined}>
       <td>
@@ -21,8 +25,8 @@ export function SkillTableRow({ row, owner }: SkillTableRowProps) {
       </td>
       <td>{formatInt(hits)}</td>
       <td>
-        {formatInt(damage)}
-        {ticks > 0 && <span className="mt-skill-ticks">of which ticks {formatInt(ticks)}</span>}
+        {sum(damage)}
+        {ticks > 0 && <span className="mt-skill-ticks">of which ticks {sum(ticks)}</span>}
       </td>
       <td>{orNone(minHit)}</td>
       <td>{orNone(averageHit(row))}</td>
@@ -36,7 +40,3 @@ export function SkillTableRow({ row, owner }: SkillTableRowProps) {
 
 /** In the order of the columns. */
 const RATES: readonly HitKind[] = ["crit", "back", "front", "perfect", "multi", "block"];
-
-function orNone(number: number | null): string {
-  return number === null ? NO_NUMBER : formatInt(number);
-}

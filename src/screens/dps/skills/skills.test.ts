@@ -23,13 +23,15 @@ test("a skill's variants become one row that tells the summons' part", () => {
 const NAMED = [
   skillRow(99_000_001, { name: "Bash", hits: 4, crit: 4, damage: 40 }),
   skillRow(99_000_002, { name: "Aura", damage: 90, ticks: 90 }),
-  skillRow(99_000_003, { name: "Cut", hits: 4, crit: 1, damage: 60 }),
+  skillRow(99_000_003, { name: "Cut", hits: 4, crit: 1, damage: 60, ticks: 40 }),
   skillRow(99_000_004, { name: "Dart", hits: 4, crit: 1, damage: 70 }),
   skillRow(99_000_005, { name: "Echo", damage: 95, ticks: 95 }),
 ];
 
 test.each<[SkillColumn, string, string]>([
   ["damage", "Echo Aura Dart Cut Bash", "Bash Cut Dart Aura Echo"],
+  // Ticks are no hits.
+  ["avg", "Dart Bash Cut Echo Aura", "Cut Bash Dart Echo Aura"],
   // Without hits there is no rate: last either way. Equals go by damage.
   ["crit", "Bash Dart Cut Echo Aura", "Dart Cut Bash Echo Aura"],
   ["name", "Echo Dart Cut Bash Aura", "Aura Bash Cut Dart Echo"],

@@ -1,4 +1,5 @@
 import { useCallback, useEffect, useRef } from "react";
+import { keptFights } from "../../../../shared/meter/kept-fights";
 import type { MeterState } from "../../../../shared/meter/types";
 import type { OverlayView } from "../../../../shared/overlays/meter-overlay";
 import { useEscape } from "../../../controls/use-escape";
@@ -40,7 +41,7 @@ export function EncountersDialog({
   }, [isOpen, view]);
 
   const fight = thisFight(state);
-  const fights = pastFights(state);
+  const fights = keptFights(pastFights(state), MOST_PAST_FIGHTS);
   const pickPast = useCallback((id: number) => onPick(pastView(id)), [onPick]);
   return (
     <div ref={dialog} role="dialog" aria-label="Encounters">
@@ -70,7 +71,6 @@ export function EncountersDialog({
             label="Past fights"
             fights={fights}
             picked={pastFightId(view)}
-            limit={MOST_PAST_FIGHTS}
             now={now}
             onPick={pickPast}
             onDelete={onForget}

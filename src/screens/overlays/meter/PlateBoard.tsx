@@ -9,7 +9,7 @@ import { viewCopyText } from "../../../meter/copy-text";
 import { useMatchedPlayers, usePlayerMatch } from "../../../meter/matches/use-player-match";
 import { withYouFacts } from "../../../meter/own-facts";
 import { rowClassName } from "../../../meter/row-stats";
-import { meterStatusWords } from "../../../meter/status-words";
+import { meterStatusWords, missingNamesWords } from "../../../meter/status-words";
 import type { ControlMeter } from "../../../meter/use-meter";
 import { viewFight, viewOrFight } from "../../../meter/views";
 import type { ChangeSettings } from "../../../records/use-settings";
@@ -61,6 +61,7 @@ export function PlateBoard({
     you,
   );
   const [isSnapping, snap] = usePlatePicture(notices);
+  const missingNames = state && missingNamesWords(state);
   const refusal = state?.status === "refused" ? meterStatusWords(state).words : null;
 
   async function copy() {
@@ -105,6 +106,7 @@ export function PlateBoard({
       ) : (
         <p className="ov-empty">{empty}</p>
       )}
+      {missingNames && <p className="ov-note">{missingNames}</p>}
       {refusal && <p className="ov-refusal">{refusal}</p>}
       <OverlayFooter
         name={you?.name ?? null}

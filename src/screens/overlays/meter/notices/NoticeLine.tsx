@@ -1,7 +1,5 @@
-import { firstPress } from "../../../../controls/first-press";
 import { IconButton } from "../../../../controls/IconButton";
-import { PressAgain } from "../../../../meter/PressAgain";
-import { usePressAgain } from "../../../../meter/use-press-again";
+import { RestartButton } from "../../../../meter/RestartButton";
 import { PlateIcon } from "../PlateIcon";
 import type { Notice } from "./use-notices";
 import "./NoticeLine.css";
@@ -26,22 +24,10 @@ export function NoticeLine({ notice, isOver, onDismiss }: NoticeLineProps) {
         >
           <PlateIcon name={notice.tone} />
           <span>{notice.words}</span>
-          {notice.action && <NoticeButton {...notice.action} />}
+          {notice.isUpdate && <RestartButton isOverGame />}
           <IconButton icon="close" label="Dismiss" onClick={onDismiss} />
         </div>
       )}
     </div>
-  );
-}
-
-/** Asks first: in the middle of a fight a stray press would close the program. */
-function NoticeButton({ label, run, to }: NonNullable<Notice["action"]>) {
-  const action = usePressAgain(run);
-  return (
-    <PressAgain pressed={action} to={to}>
-      <button type="button" className="btn btn-s" onClick={firstPress(action.press)}>
-        {label}
-      </button>
-    </PressAgain>
   );
 }

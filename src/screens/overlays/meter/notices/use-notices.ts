@@ -1,6 +1,5 @@
 import { useEffect, useRef, useState } from "react";
 import { PRODUCT_NAME } from "../../../../../shared/constants";
-import { bridge } from "../../../../bridge";
 import { usePassing } from "../../../../moments/use-passing";
 import { UPDATES } from "../../../../records/updates";
 import { usePushed } from "../../../../records/use-pushed";
@@ -13,12 +12,8 @@ export interface Notice {
   readonly tone: NoticeTone;
   /** When it was raised, on a clock that nobody sets. */
   readonly at: number;
-  readonly action?: {
-    readonly label: string;
-    readonly run: () => void;
-    /** What it does, in a word: "restart". */
-    readonly to: string;
-  };
+  /** An update waits for a restart. */
+  readonly isUpdate?: boolean;
 }
 
 export type Notices = ReturnType<typeof useNotices>;
@@ -62,7 +57,7 @@ function useUpdateNotice(): [notice: Notice | null, dismiss: () => void] {
     words: version ? `${PRODUCT_NAME} ${version} is ready` : "An update is ready",
     tone: "info",
     at: readySince,
-    action: { label: "Restart now", run: () => bridge.applyUpdate(), to: "restart" },
+    isUpdate: true,
   };
   return [notice, dismiss];
 }

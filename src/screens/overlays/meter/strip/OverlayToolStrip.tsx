@@ -48,7 +48,7 @@ export function OverlayToolStrip({
           title="Copy a picture of the meter"
           onClick={onSnap}
         />
-        <ResetButton onReset={onReset} />
+        <ResetButton state={state} onReset={onReset} />
         <IconButton icon="copy" label="Copy" title="Copy this encounter as text" onClick={onCopy} />
         <EncountersButton
           isOpen={panel}

@@ -11,7 +11,7 @@ afterEach(() => {
 
 test("only a second press resets, soon and with nothing else done between", () => {
   const onReset = vi.fn();
-  render(<ResetButton onReset={onReset} />);
+  render(<ResetButton state={null} onReset={onReset} />);
   const button = screen.getByRole("button", { name: "Reset" });
   fireEvent.click(button);
   act(() => void vi.advanceTimersByTime(3000));
