@@ -26,6 +26,8 @@ import { electronFetch } from "./fetch";
 import { electronUpdater } from "./updater";
 import { ElectronWindow, type PageSource } from "./window";
 
+const STORAGE_MS = 2_000;
+
 /** Makes Electron the program's desktop. */
 export function electronDesktop(programFolder: string): Desktop {
   const packaged = app.isPackaged;
@@ -50,6 +52,8 @@ export function electronDesktop(programFolder: string): Desktop {
     limitPages(session.defaultSession, ({ id }) => open.has(id));
     // It would fetch a dictionary from a host of its own.
     session.defaultSession.setSpellCheckerEnabled(false);
+    // By itself Chromium writes what pages store up to a minute late, and a killed program loses the rest.
+    setInterval(() => session.defaultSession.flushStorageData(), STORAGE_MS).unref();
   });
 
   const senderOf = (event: IpcMainEvent | IpcMainInvokeEvent): Sender => ({

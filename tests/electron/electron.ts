@@ -56,6 +56,7 @@ function found(display: StandInDisplay) {
 }
 
 const onlySession = {
+  flushStorageData() {},
   setPermissionCheckHandler() {},
   setPermissionRequestHandler() {},
   setSpellCheckerEnabled() {},
