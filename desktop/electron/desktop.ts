@@ -35,6 +35,8 @@ const NOTIFICATIONS_ID = "{62DA9FB8-1D72-4A30-9867-4E25A74431A0}";
 /** Who closes the program and thinks better of it has mostly started it again by then. */
 const SECOND_THOUGHT_MS = 5_000;
 
+const STORAGE_MS = 2_000;
+
 /** Makes Electron the program's desktop. */
 export function electronDesktop(programFolder: string): Desktop {
   const packaged = app.isPackaged;
@@ -59,6 +61,8 @@ export function electronDesktop(programFolder: string): Desktop {
     limitPages(session.defaultSession, ({ id }) => open.has(id));
     // It would fetch a dictionary from a host of its own.
     session.defaultSession.setSpellCheckerEnabled(false);
+    // By itself Chromium writes what pages store up to a minute late, and a killed program loses the rest.
+    setInterval(() => session.defaultSession.flushStorageData(), STORAGE_MS).unref();
   });
 
   const senderOf = (event: IpcMainEvent | IpcMainInvokeEvent): Sender => ({

@@ -13,7 +13,7 @@ import {
 } from "../untrusted";
 import { type HotbarSlot, hotbarFrom } from "./hotbar";
 import { LIMITS } from "./limits";
-import { longText, type Macro, macrosFrom } from "./macros";
+import { longText, type Macro, macrosFrom, unfinishedMacrosFrom } from "./macros";
 
 /** What any build says: one of the user's own, a shipped one, or one in a share code. */
 export interface BuildFields {
@@ -100,6 +100,20 @@ export function buildFieldsFrom(sent: unknown, catalog: BuildsCatalog): BuildFie
     boards: boardsFrom(sent.boards, known),
     items: itemsFrom(sent.items, catalog),
   };
+}
+
+/** What is still being written: it may lack its name, and its macros their steps or the keys to them. */
+export function unfinishedBuildFrom(sent: unknown, catalog: BuildsCatalog): BuildFields | null {
+  const { name, note, macros } = recordOf(sent);
+  const fields = buildFieldsFrom({ ...recordOf(sent), name: "Unnamed" }, catalog);
+  return (
+    fields && {
+      ...fields,
+      name: typeof name === "string" ? name.slice(0, LIMITS.name) : "",
+      note: typeof note === "string" ? note.slice(0, LIMITS.note) : "",
+      macros: unfinishedMacrosFrom(macros).slice(0, LIMITS.macros),
+    }
+  );
 }
 
 function skillsFrom(sent: unknown, known: CatalogClass): BuildSkill[] {

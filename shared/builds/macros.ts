@@ -25,29 +25,34 @@ export interface MacroStep {
 /** Steps on the hotbar's empty keys go, and with the last step the macro. */
 export function macrosFrom(sent: unknown, hotbar: readonly HotbarSlot[]): Macro[] {
   const filled = hotbar.filter(slot => slot.stack.length > 0).map(slot => slot.key);
-  const macros: Macro[] = [];
-  for (const entry of listOf(sent)) {
-    if (macros.length === LIMITS.macros) break;
-    if (!isRecord(entry)) continue;
-    const delayMs = delayOf(entry.delayMs);
-    const steps = listOf(entry.steps)
-      .flatMap(step =>
-        isRecord(step) && isHotbarKey(step.key) && filled.includes(step.key)
-          ? [{ key: step.key, delayMs: delayOf(step.delayMs, delayMs) }]
-          : [],
-      )
-      .slice(0, LIMITS.steps);
-    if (steps.length === 0) continue;
-    macros.push({
-      name: oneLine(entry.name, LIMITS.macroName),
-      delayMs,
-      steps,
-      note: longText(entry.note, LIMITS.macroNote) || null,
-      preset: presetOf(entry.preset),
-      origin: entry.origin === "derived" ? "derived" : null,
+  return unfinishedMacrosFrom(sent)
+    .map(macro => ({
+      ...macro,
+      steps: macro.steps.filter(({ key }) => filled.includes(key)).slice(0, LIMITS.steps),
+    }))
+    .filter(({ steps }) => steps.length > 0)
+    .slice(0, LIMITS.macros);
+}
+
+/** Whatever keys they press, and however many there are. */
+export function unfinishedMacrosFrom(sent: unknown): Macro[] {
+  return listOf(sent)
+    .filter(isRecord)
+    .map(entry => {
+      const delayMs = delayOf(entry.delayMs);
+      return {
+        name: oneLine(entry.name, LIMITS.macroName),
+        delayMs,
+        steps: listOf(entry.steps).flatMap(step =>
+          isRecord(step) && isHotbarKey(step.key)
+            ? [{ key: step.key, delayMs: delayOf(step.delayMs, delayMs) }]
+            : [],
+        ),
+        note: longText(entry.note, LIMITS.macroNote) || null,
+        preset: presetOf(entry.preset),
+        origin: entry.origin === "derived" ? "derived" : null,
+      };
     });
-  }
-  return macros;
 }
 
 function delayOf(value: unknown, fallback: number = LIMITS.delayMin): number {

@@ -1,6 +1,8 @@
+import { listOf } from "../../shared/untrusted";
+
 /**
- * Choices that only change how a page shows things. Storage can be full or blocked:
- * then a choice lasts as long as its page.
+ * What pages keep beyond the program's end. Storage can be full or blocked: then it lasts as long as its
+ * page. What was stored may come from an older or a newer version: whoever reads it looks at each part.
  */
 export function readStored(key: string): string | null {
   try {
@@ -14,4 +16,40 @@ export function store(key: string, text: string): void {
   try {
     localStorage.setItem(key, text);
   } catch {}
+}
+
+/** A record or a list as JSON tells it. A plain text, as older versions stored, is itself; nothing is null. */
+export function readValue(key: string): unknown {
+  const text = readStored(key);
+  try {
+    return JSON.parse(text ?? "null");
+  } catch {
+    return text;
+  }
+}
+
+/** Null takes it out of the storage. */
+export function storeValue(key: string, value: unknown): void {
+  try {
+    if (value === null) localStorage.removeItem(key);
+    else localStorage.setItem(key, JSON.stringify(value));
+  } catch {}
+}
+
+/** As many builds as a player keeps, and more than anybody writes at a time. */
+const MOST_OF_A_KIND = 40;
+
+/** For one of many of a kind, as drafts are. The oldest make room: what some were about is long gone. */
+export function storeOneOf(kind: string, name: string, value: unknown): void {
+  const stored = listOf(readValue(kind)).map(String);
+  // While the same one is written on, nothing else is.
+  if (value === null ? stored.includes(name) : stored.at(-1) !== name) {
+    const names = stored.filter(other => other !== name);
+    if (value !== null) names.push(name);
+    for (const old of names.splice(0, names.length - MOST_OF_A_KIND)) {
+      storeValue(`${kind}.${old}`, null);
+    }
+    storeValue(kind, names);
+  }
+  storeValue(`${kind}.${name}`, value);
 }

@@ -52,17 +52,29 @@ interface FormEndProps {
   /** The last try is still on its way. */
   readonly isBusy?: boolean;
   readonly problem: FormProblem | null;
+  /** Closes the form. */
   readonly onCancel: () => void;
+  /** Called before "Cancel" closes it. Escape alone keeps what was typed. */
+  readonly onGiveUp?: () => void;
 }
 
-/** The end of a form: its buttons, and what is wrong with it. Escape cancels it. */
-export function FormEnd({ submit, isBusy = false, problem, onCancel }: FormEndProps) {
+/** The end of a form: its buttons, and what is wrong with it. Escape closes it, too. */
+export function FormEnd(props: FormEndProps) {
+  const { submit, isBusy = false, problem, onCancel, onGiveUp } = props;
+  const close = useClosing(onCancel);
   return (
     <div className="form-end">
       <button type="submit" className="btn btn-gold" aria-disabled={isBusy}>
         {submit}
       </button>
-      <button type="button" className="btn" onClick={useClosing(onCancel)}>
+      <button
+        type="button"
+        className="btn"
+        onClick={() => {
+          onGiveUp?.();
+          close();
+        }}
+      >
         Cancel
       </button>
       {problem && <Problem problem={problem} />}

@@ -8,7 +8,9 @@ import type { ClassRecord } from "../../shared/catalog/class-records";
 import type { OpenBoards } from "../../shared/daevanion/board-sets";
 import { counted } from "../../shared/words/numbers";
 import { CopyCodeButton } from "../controls/CopyCodeButton";
+import { firstPress } from "../controls/first-press";
 import { SteadyButton } from "../controls/SteadyButton";
+import { takeWayBack } from "../moments/ways-back";
 import { LineForm } from "./LineForm";
 import { allNodesOf } from "./node-rules";
 import type { useBoardChanges } from "./use-board-changes";
@@ -22,10 +24,10 @@ interface BoardToolsProps {
   readonly onShow: (board: Board) => void;
 }
 
-/** What can be done with a board as a whole. It can be undone for a while. */
+/** What can be done with a board as a whole. It can be undone until the board is changed again. */
 export function BoardTools({ owner, board, open, changes, onShow }: BoardToolsProps) {
   const [pastingAt, setPastingAt] = useState<Board | null>(null);
-  const { notice } = changes;
+  const way = changes.wayBackOf(board);
   const isPasting = pastingAt === board;
   // The next board begins without the field, and so does this one on the way back.
   if (pastingAt && !isPasting) setPastingAt(null);
@@ -49,14 +51,14 @@ export function BoardTools({ owner, board, open, changes, onShow }: BoardToolsPr
         <SteadyButton
           className="btn btn-s"
           isOff={nodeIds.length === board.nodes.length - 1}
-          onClick={() => changes.fill(board, allNodesOf(board), "every node opened")}
+          onClick={() => changes.replace(board, allNodesOf(board), "every node opened")}
         >
           Activate all
         </SteadyButton>
         <SteadyButton
           className="btn btn-s"
           isOff={isEmpty}
-          onClick={() => changes.fill(board, [], "reset")}
+          onClick={() => changes.replace(board, [], "reset")}
         >
           Reset board
         </SteadyButton>
@@ -90,11 +92,15 @@ export function BoardTools({ owner, board, open, changes, onShow }: BoardToolsPr
           />
         )}
       </div>
-      <p className="board-undo" role="status">
-        {notice?.board === board && (
+      <p className="board-undo">
+        {way && (
           <>
-            {notice.words}{" "}
-            <button type="button" className="board-undo-link" onClick={notice.undo}>
+            {way.words}{" "}
+            <button
+              type="button"
+              className="board-undo-link"
+              onClick={firstPress(() => takeWayBack(way))}
+            >
               Undo
             </button>
           </>

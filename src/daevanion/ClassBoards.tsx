@@ -10,18 +10,13 @@ import { BoardPanel } from "./BoardPanel";
 import { BoardTabs } from "./BoardTabs";
 import { BoardTools } from "./BoardTools";
 import type { BoardPreview } from "./board-view";
-import { useBoardChanges } from "./use-board-changes";
+import { type BoardKeeper, useBoardChanges } from "./use-board-changes";
 
 interface ClassBoardsProps {
   readonly owner: Pick<ClassRecord, "id" | "key" | "name">;
-  /** Names what `open` belongs to. An undo goes when another set is chosen. */
-  readonly setId: string;
   readonly open: OpenBoards;
-  /**
-   * Takes every change: all open nodes of one board, by rising id. `isWhole` when they replace the
-   * board's as a whole. An undo calls it later.
-   */
-  readonly onSet: (boardId: number, nodeIds: readonly number[], isWhole: boolean) => void;
+  /** Where they are kept and changed. */
+  readonly keeper: BoardKeeper;
   /** The place of the board in view. */
   readonly at: number;
   readonly onAt: (at: number) => void;
@@ -41,12 +36,15 @@ interface ClassBoardsProps {
 
 /** A class's six boards, to be opened and closed by hand. */
 export function ClassBoards(props: ClassBoardsProps) {
-  const { owner, setId, open, onSet, onAt, counts, locked, preview, top, panelExtra } = props;
+  const { owner, open, keeper, onAt, counts, locked, preview, top, panelExtra } = props;
   const boards = boardsOfClass(owner);
   const [isNodePressed, setNodePressed] = useState(false);
-  const changes = useBoardChanges(`${owner.key} ${setId}`, open, (boardId, nodeIds, isWhole) => {
-    setNodePressed(!isWhole);
-    onSet(boardId, nodeIds, isWhole);
+  const changes = useBoardChanges(owner.name, open, {
+    ...keeper,
+    set(boardId, nodeIds, isWhole) {
+      setNodePressed(!isWhole);
+      keeper.set(boardId, nodeIds, isWhole);
+    },
   });
   const at = Math.min(props.at, boards.length - 1);
   // The pressed tab shows at once, and its two hundred nodes a moment later.
@@ -97,7 +95,7 @@ export function ClassBoards(props: ClassBoardsProps) {
         <BoardPanel board={board} open={nodes}>
           {panelExtra}
           <BoardTools
-            key={`${owner.key} ${setId}`}
+            key={keeper.name}
             owner={owner}
             board={board}
             open={open}

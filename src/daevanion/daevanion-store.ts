@@ -1,4 +1,5 @@
 import { BUILDS_CATALOG } from "../../shared/catalog/builds-catalog";
+import { FIRST_SET } from "../../shared/daevanion/board-sets";
 import {
   applyDaevanionPatch,
   type DaevanionPatch,
@@ -7,6 +8,7 @@ import {
 } from "../../shared/daevanion/settings";
 import { bridge } from "../bridge";
 import { optimisticStore, useOptimisticStore } from "../records/optimistic-store";
+import type { BoardKeeper } from "./use-board-changes";
 
 const store = optimisticStore<DaevanionSettings, DaevanionPatch>({
   start: DEFAULT_DAEVANION,
@@ -20,6 +22,16 @@ export const changeDaevanion = store.change;
 
 /** The settings as they are after the last change, which may not have been drawn yet. */
 export const daevanionNow = store.now;
+
+/** One of a class's sets, which its first change makes. */
+export const keptSet = (classKey: string, setId: string): BoardKeeper => ({
+  name: `${classKey} ${setId}`,
+  now: () => store.now().classes[classKey]?.sets.find(({ id }) => id === setId)?.boards,
+  set: (boardId, nodeIds) =>
+    void changeDaevanion({
+      boards: { classKey, setId, name: FIRST_SET, boards: { [boardId]: nodeIds } },
+    }),
+});
 
 /** Every page that shows or changes boards follows this one record. */
 export const useDaevanion = () => useOptimisticStore(store);

@@ -1,4 +1,5 @@
 import { useSyncExternalStore } from "react";
+import { tellChange } from "./any-change";
 import { keepSame } from "./keep-same";
 
 /** How a record of the main process is read and changed. */
@@ -68,6 +69,7 @@ export function optimisticStore<Value, Patch>(
     if (next === record) return;
     record = next;
     for (const listener of listeners) listener();
+    tellChange();
   }
 
   function hear() {

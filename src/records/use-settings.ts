@@ -1,4 +1,5 @@
 import { useCallback } from "react";
+import { tellChange } from "./any-change";
 import { type PushSource, usePushed } from "./use-pushed";
 import { useTurns } from "./use-turns";
 
@@ -35,6 +36,7 @@ export function useSettings<Settings extends object, Patch>(
           return source.ask().catch(() => null);
         });
         if (settings) take(settings);
+        tellChange();
         return settings;
       }),
     [source, latest, take, inTurn],

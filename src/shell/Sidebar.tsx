@@ -8,6 +8,7 @@ import { TabArrow } from "./TabArrow";
 import { TABS, type Tab, tabOf } from "./tabs";
 import { UpdateBanner } from "./UpdateBanner";
 import { usePressedPath } from "./use-pressed-path";
+import { WaysBack } from "./WaysBack";
 import "./Sidebar.css";
 
 export function Sidebar() {
@@ -33,6 +34,7 @@ export function Sidebar() {
           ),
         )}
       </nav>
+      <WaysBack />
       <UpdateBanner />
       <div className="marks">
         Unofficial fan-made app

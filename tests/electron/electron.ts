@@ -57,6 +57,7 @@ function found(display: StandInDisplay) {
 }
 
 const onlySession = {
+  flushStorageData() {},
   setPermissionCheckHandler() {},
   setPermissionRequestHandler() {},
   setSpellCheckerEnabled() {},

@@ -1,7 +1,7 @@
 import type { ClassKey } from "../../../shared/catalog/classes";
-import { FIRST_SET, firstSetId, type OpenBoards } from "../../../shared/daevanion/board-sets";
+import { firstSetId } from "../../../shared/daevanion/board-sets";
 import { activeSet, activeSetBoards } from "../../daevanion/active-set";
-import { changeDaevanion, useDaevanion } from "../../daevanion/daevanion-store";
+import { useDaevanion } from "../../daevanion/daevanion-store";
 
 /** The class's set of boards that the planner shows; the first change makes one where there is none. */
 export function useBoardSet(classKey: ClassKey) {
@@ -12,8 +12,5 @@ export function useBoardSet(classKey: ClassKey) {
     set,
     setId,
     open: activeSetBoards(settings, classKey),
-    /** Replaces the open nodes of some boards. */
-    change: (boards: OpenBoards) =>
-      void changeDaevanion({ boards: { classKey, setId, name: FIRST_SET, boards } }),
   };
 }

@@ -5,6 +5,7 @@ import { regionOf, shownCharacter } from "../../../shared/checklist/own-characte
 import { isOutOfSeason } from "../../../shared/checklist/seasons";
 import type { ChecklistView, PlayedCharacter } from "../../../shared/checklist/types";
 import { useServerNames } from "../../checklist/server-lists";
+import { keptChoice, useAsFound, useKeptChoice } from "../../choices/use-kept-choice";
 import { useFocusLater } from "../../controls/use-focus-later";
 import { useKeptScroll } from "../../controls/use-kept-scroll";
 import { useNow } from "../../moments/use-now";
@@ -31,7 +32,7 @@ interface ChecklistPageProps {
 const showCharacter = (key: string) => void checklistStore.change({ shown: key });
 
 /** The add form, with the character it starts from. */
-type Adding = { readonly initial: PlayedCharacter | null } | null;
+const ADDING = keptChoice<{ readonly initial: PlayedCharacter | null } | null>(null);
 
 export const ChecklistPage = memo(({ view, schedule }: ChecklistPageProps) => {
   const { tasks, settings, you } = view;
@@ -45,7 +46,8 @@ export const ChecklistPage = memo(({ view, schedule }: ChecklistPageProps) => {
   const serverNames = useServerNames(characters.map(regionOf));
   const linked = useLinkedTask();
   const [card, setCard] = useState<"about" | "settings" | null>(null);
-  const [adding, setAdding] = useState<Adding>(null);
+  const [adding, setAdding] = useKeptChoice(ADDING);
+  const isAddingFound = useAsFound(adding);
 
   const bar = useRef<HTMLDivElement>(null);
   const focusLater = useFocusLater(bar);
@@ -131,12 +133,14 @@ export const ChecklistPage = memo(({ view, schedule }: ChecklistPageProps) => {
             characters={characters}
             region={region}
             initial={adding.initial}
+            isFound={isAddingFound}
             onAdd={added => {
               setAdding(null);
               focusLater("[data-stop='shown']");
               void change({ characters: [added], shown: characterKey(added.server, added.name) });
             }}
-            onCancel={() => {
+            onReopen={() => setAdding(adding)}
+            onClose={() => {
               setAdding(null);
               focusLater("[data-stop='add']");
             }}

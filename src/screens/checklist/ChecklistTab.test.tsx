@@ -160,6 +160,9 @@ test("without any character the tab asks for one, and shows it at once", async (
   const [, add] = screen.getAllByRole("button", { name: "Add a character" });
   fireEvent.click(add as HTMLElement);
   fireEvent.change(screen.getByLabelText("Name"), { target: { value: "Odrin" } });
+  fireEvent.keyDown(document.body, { key: "Escape" });
+  fireEvent.click(screen.getAllByRole("button", { name: "Add a character" })[1] as HTMLElement);
+  expect(screen.getByLabelText<HTMLInputElement>("Name").value).toBe("Odrin");
   const server = await screen.findByPlaceholderText("1302");
   fireEvent.change(server, { target: { value: "0302" } });
   press("Add");

@@ -3,13 +3,17 @@ import { boardsOfClass } from "../../../shared/catalog/all-boards";
 import { type Board, POOLS } from "../../../shared/catalog/board";
 import type { ClassRecord } from "../../../shared/catalog/class-records";
 import type { ChecklistCharacter } from "../../../shared/checklist/types";
-import { FIRST_SET } from "../../../shared/daevanion/board-sets";
 import { BAR_MAX, type DaevanionPatch, planOf } from "../../../shared/daevanion/settings";
 import { keptChoices, useKeptChoice } from "../../choices/use-kept-choice";
 import { useKeptScroll } from "../../controls/use-kept-scroll";
 import type { BoardPreview } from "../../daevanion/board-view";
 import { ClassBoards } from "../../daevanion/ClassBoards";
-import { changeDaevanion, daevanionNow, useDaevanion } from "../../daevanion/daevanion-store";
+import {
+  changeDaevanion,
+  daevanionNow,
+  keptSet,
+  useDaevanion,
+} from "../../daevanion/daevanion-store";
 import { costShareWords } from "../../daevanion/node-words";
 import { Following } from "../../moments/Later";
 import { BoardCosts } from "./BoardCosts";
@@ -98,6 +102,7 @@ export function Planner({ owner, level, main, notice, say, importer }: PlannerPr
   };
 
   const { timing } = fill;
+  const set = keptSet(classKey, state.setId);
   return (
     <div
       className="dv-planner"
@@ -153,14 +158,13 @@ export function Planner({ owner, level, main, notice, say, importer }: PlannerPr
         <section className="card dv-boards" aria-label="Boards">
           <ClassBoards
             owner={owner}
-            setId={state.setId}
             open={state.open}
-            onSet={(boardId, nodeIds) => {
-              const { setId } = state;
-              discard();
-              void changeDaevanion({
-                boards: { classKey, setId, name: FIRST_SET, boards: { [boardId]: nodeIds } },
-              });
+            keeper={{
+              ...set,
+              set(...change) {
+                discard();
+                set.set(...change);
+              },
             }}
             at={at}
             onAt={next => {

@@ -1,6 +1,6 @@
 import { memo } from "react";
 import type { MeterSettings } from "../../../shared/meter/settings";
-import { useStoredChoice } from "../../choices/use-stored-choice";
+import { storedChoice, useKeptChoice } from "../../choices/use-kept-choice";
 import { Icon } from "../../controls/Icon";
 import { ListBox, type ListBoxGroup } from "../../controls/ListBox";
 import { type Choice, Segmented } from "../../controls/Segmented";
@@ -11,6 +11,8 @@ import type { ChangeSettings } from "../../records/use-settings";
 import { MoreSettings } from "./MoreSettings";
 import type { PlayersScope } from "./player-list";
 import { SideCard } from "./SideCard";
+
+const MORE = storedChoice("corvanta.meter.more", it => (it === "open" ? it : "closed"));
 
 interface FiltersCardProps {
   readonly settings: MeterSettings;
@@ -35,7 +37,7 @@ export const FiltersCard = memo(function FiltersCard({
   names,
   onNames,
 }: FiltersCardProps) {
-  const [more, setMore] = useStoredChoice("corvanta.meter.more", moreOf);
+  const [more, setMore] = useKeptChoice(MORE);
   const isOpen = more === "open";
   return (
     <SideCard title="Filters">
@@ -109,5 +111,3 @@ function scopeChoices(isInParty: boolean): Choice<PlayersScope>[] {
     { id: "everyone", label: "Everyone" },
   ];
 }
-
-const moreOf = (stored: string | null) => (stored === "open" ? stored : "closed");

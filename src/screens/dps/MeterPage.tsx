@@ -2,10 +2,10 @@ import { useCallback, useEffect, useMemo } from "react";
 import type { MeterSettings } from "../../../shared/meter/settings";
 import type { MeterState } from "../../../shared/meter/types";
 import type { OverlayView } from "../../../shared/overlays/meter-overlay";
-import { keptChoice, useKeptChoice } from "../../choices/use-kept-choice";
-import { useStoredChoice } from "../../choices/use-stored-choice";
+import { keptChoice, storedChoice, useKeptChoice } from "../../choices/use-kept-choice";
 import { useKeptScroll } from "../../controls/use-kept-scroll";
 import { showInForce } from "../../meter/favourites";
+import type { TabMetric } from "../../meter/metrics";
 import { isNamesMode } from "../../meter/names";
 import type { ControlMeter } from "../../meter/use-meter";
 import type { PressedAgain } from "../../meter/use-press-again";
@@ -20,6 +20,14 @@ import { useFrameLater } from "./use-frame-later";
 import "./MeterPage.css";
 
 const PICK = keptChoice<OverlayView>("session");
+const METRIC = storedChoice<TabMetric>("corvanta.meter.view", it =>
+  it === "healing" ? it : "damage",
+);
+const SCOPE = storedChoice<PlayersScope>("corvanta.meter.scope", it =>
+  it === "me" || it === "party" ? it : "everyone",
+);
+const NAMES = storedChoice("corvanta.meter.names", it => (isNamesMode(it) ? it : "shown"));
+const SHOW = storedChoice("corvanta.meter.show", it => (typeof it === "string" ? it : "everyone"));
 
 interface MeterPageProps {
   readonly state: MeterState;
@@ -36,10 +44,10 @@ export function MeterPage({ state, settings, change, control, reset }: MeterPage
     if (view.gone) choose("session");
   }, [view.gone, choose]);
 
-  const [metric, setMetric] = useStoredChoice("corvanta.meter.view", metricOf);
-  const [scope, setScope] = useStoredChoice("corvanta.meter.scope", scopeOf);
-  const [names, setNames] = useStoredChoice("corvanta.meter.names", namesOf);
-  const [show, setShow] = useStoredChoice("corvanta.meter.show", stored => stored ?? "everyone");
+  const [metric, setMetric] = useKeptChoice(METRIC);
+  const [scope, setScope] = useKeptChoice(SCOPE);
+  const [names, setNames] = useKeptChoice(NAMES);
+  const [show, setShow] = useKeptChoice(SHOW);
   const isInParty = state.party !== null;
   const { groups } = settings;
 
@@ -102,8 +110,3 @@ export function MeterPage({ state, settings, change, control, reset }: MeterPage
     </div>
   );
 }
-
-const metricOf = (stored: string | null) => (stored === "healing" ? stored : "damage");
-const scopeOf = (stored: string | null): PlayersScope =>
-  stored === "me" || stored === "party" ? stored : "everyone";
-const namesOf = (stored: string | null) => (isNamesMode(stored) ? stored : "shown");

@@ -4,8 +4,11 @@ import { createMemoryRouter, RouterProvider } from "react-router";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { startMainProcess } from "../../../tests/main-process";
 import { bridge } from "../../bridge";
+import { forgetChoices, startAnew } from "../../choices/use-kept-choice";
 import { keepFocus } from "../../controls/keep-focus";
 import { TimersTab } from "./TimersTab";
+
+const ONCE_A_DAY = { type: "weekly", days: [], at: ["20:30"] };
 
 let main: ReturnType<typeof startMainProcess>;
 const kept = () => main.kept().timers;
@@ -14,7 +17,10 @@ beforeEach(() => {
   main = startMainProcess();
   vi.spyOn(console, "warn").mockImplementation(() => {});
 });
-afterEach(cleanup);
+afterEach(() => {
+  cleanup();
+  forgetChoices();
+});
 
 async function openTab(address = "/timers") {
   const routes = [{ path: "/timers", element: <TimersTab /> }];
@@ -64,6 +70,40 @@ test("Escape closes no form that another filter hides", async () => {
     "value",
     "Raid",
   );
+});
+
+test("a half-typed timer waits behind Escape, another timer's form and the program's end", async () => {
+  await bridge.setTimerSettings({
+    custom: [{ name: "Siege", rule: ONCE_A_DAY, minutes: 0 }],
+  } as never);
+  await openTab();
+  const name = () => screen.getByLabelText<HTMLInputElement>("Name");
+  const type = (value: string) => fireEvent.change(name(), { target: { value } });
+  press("Add a timer");
+  type("Raid");
+  press("Edit");
+  expect(name().value).toBe("Siege");
+  type("Siege at home");
+  fireEvent.keyDown(document.body, { key: "Escape" });
+  expect(screen.queryByRole("form")).toBeNull();
+  press("Add a timer");
+  expect(name().value).toBe("Raid");
+  cleanup();
+  await openTab();
+  // The form is found open, and takes nothing from the player.
+  expect(name().value).toBe("Raid");
+  expect(document.activeElement).toBe(document.body);
+  cleanup();
+  startAnew();
+  await openTab();
+  press("Edit");
+  expect(name().value).toBe("Siege at home");
+  press("Save");
+  await vi.waitFor(() => expect(kept().custom).toMatchObject([{ name: "Siege at home" }]));
+  press("Add a timer");
+  press("Cancel");
+  press("Add a timer");
+  expect(name().value).toBe("");
 });
 
 test("hiding a card leaves the focus on the next one, and a double click hides no other", async () => {

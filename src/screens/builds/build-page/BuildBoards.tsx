@@ -12,7 +12,7 @@ import { KeepButton } from "../../../controls/Question";
 import { BoardGrid } from "../../../daevanion/BoardGrid";
 import { BoardPanel } from "../../../daevanion/BoardPanel";
 import { BoardTabs } from "../../../daevanion/BoardTabs";
-import { useDaevanion } from "../../../daevanion/daevanion-store";
+import { keptSet, useDaevanion } from "../../../daevanion/daevanion-store";
 import { buildBoards, type OpenBoard } from "../build-skills";
 import { CLASS_PAGE_VIEW, shownBoardOf, TRIED_BOARD } from "../class-page-memory";
 import { keepReplaced } from "../replaced-boards";
@@ -99,7 +99,7 @@ function TryBoard({ build, owner, board: { board, open } }: TryBoardProps) {
   const navigate = useNavigate();
   const [isAsked, setAsked] = useState(false);
   const isReady = useDaevanion().status !== "loading";
-  const { set, setId, open: mine, change } = useBoardSet(owner.key);
+  const { set, setId, open: mine } = useBoardSet(owner.key);
   const own = mine[board.id] ?? [];
   const isSame = own.join() === open.join();
 
@@ -112,7 +112,7 @@ function TryBoard({ build, owner, board: { board, open } }: TryBoardProps) {
       ...{ setId, boardId: board.id, buildId: build.id, name: build.name },
       ...{ before: own, after: open },
     });
-    change({ [board.id]: open });
+    keptSet(owner.key, setId).set(board.id, open, true);
     shownBoardOf(owner.key).choose(board.id);
     CLASS_PAGE_VIEW.choose("daevanion");
     TRIED_BOARD.choose({

@@ -7,7 +7,7 @@ import { buildPath } from "../../../builds/routes";
 import { useKeptChoice } from "../../../choices/use-kept-choice";
 import { Icon } from "../../../controls/Icon";
 import { ClassBoards } from "../../../daevanion/ClassBoards";
-import { useDaevanion } from "../../../daevanion/daevanion-store";
+import { keptSet, useDaevanion } from "../../../daevanion/daevanion-store";
 import { costShareWords } from "../../../daevanion/node-words";
 import { useBuildSettings } from "../builds-store";
 import { shownBoardOf, TRIED_BOARD } from "../class-page-memory";
@@ -19,7 +19,8 @@ import { useBuilds } from "../use-builds";
 export function ClassBoardsTab({ owner }: { readonly owner: ClassRecord }) {
   const navigate = useNavigate();
   const { status } = useDaevanion();
-  const { set, setId, open, change } = useBoardSet(owner.key);
+  const { set, setId, open } = useBoardSet(owner.key);
+  const kept = keptSet(owner.key, setId);
   const { view, tried, leave } = useTriedBoard(owner.key);
   const { replacedAt, goOn } = useReplacedBoards(setId, open);
   const [boardId, setBoardId] = useKeptChoice(shownBoardOf(owner.key));
@@ -56,12 +57,14 @@ export function ClassBoardsTab({ owner }: { readonly owner: ClassRecord }) {
       </p>
       <ClassBoards
         owner={owner}
-        setId={setId}
         open={open}
-        onSet={(boardId, nodeIds, isWhole) => {
-          if (isWhole) leave();
-          else goOn(boardId);
-          change({ [boardId]: nodeIds });
+        keeper={{
+          ...kept,
+          set(boardId, nodeIds, isWhole) {
+            if (isWhole) leave();
+            else goOn(boardId);
+            kept.set(boardId, nodeIds, isWhole);
+          },
         }}
         at={Math.max(
           0,

@@ -1,33 +1,48 @@
-import { memo, useState } from "react";
+import { memo } from "react";
 import type { ClassRecord } from "../../../../shared/catalog/class-records";
+import { keptChoices, useKeptChoice } from "../../../choices/use-kept-choice";
 import { ClassBoards } from "../../../daevanion/ClassBoards";
+import { unsavedBuildOf } from "../unsaved-builds";
 import { useFirstShown } from "./use-first-shown";
 import type { ChangeBuild, WorkingBuild } from "./working-build";
 
 interface BoardsEditorProps {
   readonly owner: Pick<ClassRecord, "id" | "key" | "name">;
+  /** The editor's address. */
+  readonly path: string;
   readonly edited: WorkingBuild;
   readonly onChange: ChangeBuild;
 }
 
-export const BoardsEditor = memo(({ owner, edited, onChange }: BoardsEditorProps) => {
+/** By the editor's address the place of the board shown last. */
+const shownPlaceOf = keptChoices(0);
+
+export const BoardsEditor = memo(({ owner, path, edited, onChange }: BoardsEditorProps) => {
   const [{ boards }, change] = useFirstShown(edited, onChange);
-  const [at, setAt] = useState(0);
+  const [at, show] = useKeptChoice(shownPlaceOf(path));
   return (
     <div className="card be-boards">
       <ClassBoards
         owner={owner}
-        setId="edited"
-        open={Object.fromEntries(boards.map(({ boardId, nodeIds }) => [boardId, nodeIds]))}
-        onSet={(boardId, nodeIds) =>
-          change(({ boards }) => {
-            const others = boards.filter(board => board.boardId !== boardId);
-            return { boards: nodeIds.length > 0 ? [...others, { boardId, nodeIds }] : others };
-          })
-        }
+        open={openOf(boards)}
+        keeper={{
+          name: path,
+          now() {
+            const unsaved = unsavedBuildOf(path).now();
+            return unsaved ? openOf(unsaved.boards) : undefined;
+          },
+          set: (boardId, nodeIds) =>
+            change(({ boards }) => {
+              const others = boards.filter(board => board.boardId !== boardId);
+              return { boards: nodeIds.length > 0 ? [...others, { boardId, nodeIds }] : others };
+            }),
+        }}
         at={at}
-        onAt={setAt}
+        onAt={show}
       />
     </div>
   );
 });
+
+const openOf = (boards: WorkingBuild["boards"]) =>
+  Object.fromEntries(boards.map(({ boardId, nodeIds }) => [boardId, nodeIds]));

@@ -10,7 +10,7 @@ import {
 } from "@testing-library/react";
 import { createMemoryRouter, RouterProvider } from "react-router";
 import { afterEach, expect, test } from "vitest";
-import { type OwnBuild, ownBuildFrom } from "../../../../shared/builds/build";
+import { type BuildFields, type OwnBuild, ownBuildFrom } from "../../../../shared/builds/build";
 import { buildCode, buildFromCode } from "../../../../shared/builds/build-code";
 import { BUILDS_CATALOG } from "../../../../shared/catalog/builds-catalog";
 import {
@@ -19,8 +19,10 @@ import {
   type ClassSkillRecord,
 } from "../../../../shared/catalog/class-records";
 import { bridge } from "../../../bridge";
-import { forgetChoices } from "../../../choices/use-kept-choice";
+import { newBuildPath } from "../../../builds/routes";
+import { forgetChoices, startAnew } from "../../../choices/use-kept-choice";
 import { changeBuilds } from "../builds-store";
+import { unsavedBuildOf } from "../unsaved-builds";
 import { BuildEditor } from "./BuildEditor";
 
 const GLADIATOR = CLASS_LIST[0] as ClassRecord;
@@ -175,12 +177,20 @@ test("the keys order the priority without leaving the page", async () => {
   expect(document.activeElement).toBe(picture());
 });
 
-test("what is written stays while other pages are open, until it is given up", async () => {
+test("what is written outlives the program, until it is given up", async () => {
+  const path = newBuildPath(GLADIATOR.key);
   const router = show(null);
-  type(/^Name\d/, "Half done");
+  press("Add a macro");
+  type(/^Name\d/, "Half done ");
+  const written = unsavedBuildOf(path).now() as BuildFields;
   await act(() => router.navigate("/timers"));
+  // By the next start the game has lost a skill.
+  const skills = [...written.skills, { id: 999, level: 1, specs: 0 }];
+  unsavedBuildOf(path).choose({ ...written, skills });
+  startAnew();
   await act(() => router.navigate("/edit"));
-  expect(screen.getByLabelText<HTMLInputElement>(/^Name\d/).value).toBe("Half done");
+  expect(screen.getByLabelText<HTMLInputElement>(/^Name\d/).value).toBe("Half done ");
+  expect(unsavedBuildOf(path).now()).toEqual(written);
   press("Cancel");
   press("Leave");
   await act(() => router.navigate("/edit"));

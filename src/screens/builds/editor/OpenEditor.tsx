@@ -114,7 +114,7 @@ export function OpenEditor({ owner, own }: OpenEditorProps) {
         </section>
         <section>
           <SectionHeading title="Daevanion" aside="Open the nodes this build takes" />
-          <BoardsEditor owner={owner} edited={edited} onChange={change} />
+          <BoardsEditor owner={owner} path={working.path} edited={edited} onChange={change} />
         </section>
         <section>
           <SectionHeading title="Items" aside="The class's gear, each with its enchantment" />

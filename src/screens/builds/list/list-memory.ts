@@ -1,10 +1,17 @@
-import { keptChoice, keptChoices, useKeptChoice } from "../../../choices/use-kept-choice";
-import type { BuildsQuery } from "../build-list";
+import { recordOf } from "../../../../shared/untrusted";
+import { keptChoices, storedChoice, useKeptChoice } from "../../../choices/use-kept-choice";
+import { type BuildsQuery, LIST_SORTS, LIST_VIEWS } from "../build-list";
 
 type ListChoice = Pick<BuildsQuery, "view" | "sort" | "query">;
 
 /** Every class's list opens as the last one was left. */
-const LOOK = keptChoice<Omit<ListChoice, "query">>({ view: "all", sort: "top" });
+const LOOK = storedChoice<Omit<ListChoice, "query">>("corvanta.builds.list", stored => {
+  const { view, sort } = recordOf(stored);
+  return {
+    view: LIST_VIEWS.find(({ id }) => id === view)?.id ?? "all",
+    sort: LIST_SORTS.find(({ id }) => id === sort)?.id ?? "top",
+  };
+});
 /** By class key: what was searched among one class's builds would hide those of the next. */
 const queryOf = keptChoices("");
 

@@ -1,9 +1,11 @@
 import { type FormEvent, useMemo, useState } from "react";
-import { NAME_MAX } from "../../../../shared/checklist/characters";
+import { NAME_MAX, SERVER_MAX, SERVER_MIN } from "../../../../shared/checklist/characters";
 import { regionOfServer } from "../../../../shared/checklist/server-regions";
 import type { ChecklistCharacter, PlayedCharacter } from "../../../../shared/checklist/types";
 import { REGIONS, type RegionId } from "../../../../shared/regions";
+import { isWhole } from "../../../../shared/untrusted";
 import { useServerList } from "../../../checklist/server-lists";
+import { drafts, oneOf, typedText, useDraft } from "../../../choices/use-draft";
 import { DigitsField, FormEnd, type FormProblem, TextField } from "../../../controls/Form";
 import { ListBox } from "../../../controls/ListBox";
 import { characterFromForm, serverChoices } from "./new-character";
@@ -12,22 +14,44 @@ const REGION_CHOICES = [{ choices: REGIONS.map(({ id, name }) => ({ value: id, l
 /** No server has it. */
 const NO_SERVER = 0;
 
+interface TypedCharacter {
+  readonly name: string;
+  readonly region: RegionId;
+  readonly picked: number | null;
+  /** The server's number, while there is no list to pick from. */
+  readonly typed: string;
+}
+
+const DRAFTS = drafts<TypedCharacter>("character", {
+  name: typedText,
+  region: oneOf(REGIONS.map(({ id }) => id)),
+  picked: stored => (isWhole(stored, SERVER_MIN, SERVER_MAX) ? stored : undefined),
+  typed: typedText,
+});
+
 interface AddCharacterFormProps {
   readonly characters: readonly ChecklistCharacter[];
   /** The region to start from, unless a server names another. */
   readonly region: RegionId;
   /** The played character, when it is the one to add. */
   readonly initial: PlayedCharacter | null;
+  /** The player finds it as it was left: it doesn't take the focus. */
+  readonly isFound: boolean;
   readonly onAdd: (character: PlayedCharacter) => void;
-  readonly onCancel: () => void;
+  readonly onClose: () => void;
+  /** Called when the player wants back what he gave up. */
+  readonly onReopen: () => void;
 }
 
 export function AddCharacterForm(props: AddCharacterFormProps) {
-  const { characters, initial, onAdd, onCancel } = props;
-  const [name, setName] = useState(initial?.name ?? "");
-  const [asked, setAsked] = useState((initial && regionOfServer(initial.server)) ?? props.region);
-  const [picked, setPicked] = useState(initial?.server ?? null);
-  const [typed, setTyped] = useState(String(initial?.server ?? ""));
+  const { characters, initial, isFound, onAdd, onClose, onReopen } = props;
+  const form = useDraft(DRAFTS(initial?.name ?? "new"), {
+    name: initial?.name ?? "",
+    region: (initial && regionOfServer(initial.server)) ?? props.region,
+    picked: initial?.server ?? null,
+    typed: String(initial?.server ?? ""),
+  });
+  const { name, region: asked, picked, typed } = form.draft;
   const [problem, setProblem] = useState<FormProblem | null>(null);
   const servers = useServerList(asked);
   // Sorting them takes long enough to hold up each letter of the name.
@@ -40,18 +64,17 @@ export function AddCharacterForm(props: AddCharacterFormProps) {
   const region =
     (servers === "failed" && typedServer !== null && regionOfServer(typedServer)) || asked;
 
-  const edit =
-    <Value,>(set: (value: Value) => void) =>
-    (value: Value) => {
-      set(value);
-      setProblem(null);
-    };
+  const change = (part: Partial<TypedCharacter>) => {
+    form.change(part);
+    setProblem(null);
+  };
   const add = (event: FormEvent) => {
     event.preventDefault();
     const server = servers === "failed" ? typedServer : picked;
     const character = characterFromForm(name, server, characters);
-    if ("error" in character) setProblem(character);
-    else onAdd(character);
+    if ("error" in character) return setProblem(character);
+    form.end();
+    onAdd(character);
   };
 
   return (
@@ -62,9 +85,9 @@ export function AddCharacterForm(props: AddCharacterFormProps) {
         className="field-name"
         maxLength={NAME_MAX}
         placeholder="As the game writes it"
-        autoFocus
+        autoFocus={!isFound}
         value={name}
-        onChange={edit(setName)}
+        onChange={name => change({ name })}
       />
       <div className="field">
         <span>Region</span>
@@ -72,11 +95,7 @@ export function AddCharacterForm(props: AddCharacterFormProps) {
           label="Region"
           value={region}
           groups={REGION_CHOICES}
-          onChange={edit(chosen => {
-            setAsked(chosen);
-            setPicked(null);
-            setTyped("");
-          })}
+          onChange={region => change({ region, picked: null, typed: "" })}
           width={220}
         />
       </div>
@@ -87,7 +106,7 @@ export function AddCharacterForm(props: AddCharacterFormProps) {
           placeholder="1302"
           hint="The official site did not answer with the servers: type the server's number instead."
           value={typed}
-          onChange={edit(setTyped)}
+          onChange={typed => change({ typed })}
         />
       ) : (
         <div className="field">
@@ -103,7 +122,7 @@ export function AddCharacterForm(props: AddCharacterFormProps) {
                 ],
               },
             ]}
-            onChange={edit(chosen => setPicked(chosen === NO_SERVER ? null : chosen))}
+            onChange={chosen => change({ picked: chosen === NO_SERVER ? null : chosen })}
             width={220}
           />
         </div>
@@ -113,7 +132,12 @@ export function AddCharacterForm(props: AddCharacterFormProps) {
           ? `The game names ${initial.name} as the character you play.`
           : "The game adds the characters you play by itself while the meter reads it; this is for the others."}
       </p>
-      <FormEnd submit="Add" problem={problem} onCancel={onCancel} />
+      <FormEnd
+        submit="Add"
+        problem={problem}
+        onCancel={onClose}
+        onGiveUp={() => form.giveUp(`Character "${name}" not added`, onReopen)}
+      />
     </form>
   );
 }

@@ -1,9 +1,19 @@
 import { type FormEvent, useDeferredValue, useState } from "react";
 import { CUSTOM_NAME_MAX, type CustomFields } from "../../../../shared/timers/custom-timers";
+import type { CustomTimer } from "../../../../shared/timers/types";
+import { clamped, isWhole, listOf } from "../../../../shared/untrusted";
+import { drafts, oneOf, typedText, useDraft } from "../../../choices/use-draft";
 import { DigitsField, FormEnd, type FormProblem, TextField } from "../../../controls/Form";
 import { SegmentedRadio } from "../../../controls/SegmentedRadio";
 import { showWhole } from "../../../controls/show-whole";
-import { customFromDraft, type FormDraft } from "./form-draft";
+import {
+  customFromDraft,
+  draftFromCustom,
+  type FormDraft,
+  LAST_DAY,
+  newTimerForm,
+  type TypedFields,
+} from "./form-draft";
 import { StartingDay } from "./StartingDay";
 
 const TIMING_CHOICES = [
@@ -27,23 +37,45 @@ const WEEKDAY_CHOICES = [
   { day: 0, label: "Sun" },
 ];
 
+const DRAFTS = drafts<TypedFields>("timer", {
+  name: typedText,
+  kind: oneOf(TIMING_CHOICES.map(({ id }) => id)),
+  times: typedText,
+  days: stored => listOf(stored).filter(day => isWhole(day, 0, 6)),
+  every: typedText,
+  unit: oneOf(UNIT_CHOICES.map(({ id }) => id)),
+  day: stored => clamped(stored, 0, LAST_DAY) ?? undefined,
+  from: typedText,
+  hours: typedText,
+  minutes: typedText,
+  lasts: typedText,
+});
+
 interface CustomTimerFormProps {
-  /** What the form opens with; from then on it keeps its own. */
-  readonly initial: FormDraft;
+  /** Null for a new one. */
+  readonly timer: CustomTimer | null;
+  /** The player finds it as it was left: it neither takes the focus nor moves the page. */
+  readonly isFound: boolean;
   /** Names the clock of the region's server. */
   readonly serverLabel: string;
   /** Whether the timer was kept. */
   readonly onSave: (timer: CustomFields & { readonly id?: string }) => Promise<boolean>;
-  readonly onCancel: () => void;
+  readonly onClose: () => void;
+  /** Called when the player wants back what he gave up. */
+  readonly onReopen: () => void;
 }
 
 export function CustomTimerForm(props: CustomTimerFormProps) {
-  const { initial, serverLabel, onSave, onCancel } = props;
-  const [draft, setDraft] = useState(initial);
+  const { timer: edited, isFound, serverLabel, onSave, onClose, onReopen } = props;
+  const [start] = useState(() =>
+    edited ? draftFromCustom(edited, Date.now()) : newTimerForm(Date.now()),
+  );
+  const form = useDraft(DRAFTS(edited?.id ?? "new"), start);
+  const { draft } = form;
   const [problem, setProblem] = useState<FormProblem | null>(null);
   const [isSaving, setSaving] = useState(false);
-  const change = (part: Partial<FormDraft>) => {
-    setDraft({ ...draft, ...part });
+  const change = (part: Partial<TypedFields>) => {
+    form.change(part);
     setProblem(null);
   };
 
@@ -55,24 +87,24 @@ export function CustomTimerForm(props: CustomTimerFormProps) {
     setSaving(true);
     const isKept = await onSave(timer);
     setSaving(false);
-    if (!isKept)
-      setProblem({ error: "The app could not keep this timer. Check the times and try again." });
+    if (isKept) form.end();
+    else setProblem({ error: "The app could not keep this timer. Check the times and try again." });
   };
 
   return (
     <form
-      ref={showWhole}
+      ref={isFound ? undefined : showWhole}
       className="card form"
-      aria-label={initial.id === null ? "Add a timer" : `Edit ${initial.name}`}
+      aria-label={edited ? `Edit ${edited.name}` : "Add a timer"}
       onSubmit={save}
     >
-      <h3>{initial.id === null ? "Add a timer" : "Edit your timer"}</h3>
+      <h3>{edited ? "Edit your timer" : "Add a timer"}</h3>
       <TextField
         label="Name"
         className="field-name"
         maxLength={CUSTOM_NAME_MAX}
         placeholder="Guild meeting"
-        autoFocus
+        autoFocus={!isFound}
         value={draft.name}
         onChange={name => change({ name })}
       />
@@ -94,14 +126,20 @@ export function CustomTimerForm(props: CustomTimerFormProps) {
         value={draft.lasts}
         onChange={lasts => change({ lasts })}
       />
-      <FormEnd submit="Save" isBusy={isSaving} problem={problem} onCancel={onCancel} />
+      <FormEnd
+        submit="Save"
+        isBusy={isSaving}
+        problem={problem}
+        onCancel={onClose}
+        onGiveUp={() => form.giveUp(`Timer "${draft.name}" not saved`, onReopen)}
+      />
     </form>
   );
 }
 
 interface TimingProps {
   readonly draft: FormDraft;
-  readonly change: (part: Partial<FormDraft>) => void;
+  readonly change: (part: Partial<TypedFields>) => void;
 }
 
 function Timing({ serverLabel, ...props }: TimingProps & { readonly serverLabel: string }) {

@@ -1,13 +1,13 @@
 import { type ReactNode, startTransition, useCallback, useMemo, useRef, useState } from "react";
 import { MAX_CUSTOM } from "../../../../shared/timers/custom-timers";
 import type { Timer } from "../../../../shared/timers/types";
+import { keptChoice, useAsFound, useKeptChoice } from "../../../choices/use-kept-choice";
 import { useFocusLater } from "../../../controls/use-focus-later";
 import { usePassing } from "../../../moments/use-passing";
 import { type CardKit, timerCardId } from "../card-kit";
 import type { OwnTools } from "../cards/TimerCard";
 import type { OwnTimersToSave, SaveOwnTimers } from "../use-timers";
 import { CustomTimerForm } from "./CustomTimerForm";
-import { draftFromCustom, type FormDraft, newTimerForm } from "./form-draft";
 import { PasteCodeForm } from "./PasteCodeForm";
 
 const ADDED_NOTE_MS = 3000;
@@ -22,10 +22,17 @@ interface OwnTimersProps {
   readonly card: (timer: Timer, tools: OwnTools) => ReactNode;
 }
 
+const NEW = "new";
+/** The id of the timer whose form is open, or "new". */
+const OPEN_FORM = keptChoice<string | null>(null);
+
 /** The player's own timers, and the forms that add to them. */
 export function OwnTimers({ kit, serverLabel, saveOwnTimers, timers, card }: OwnTimersProps) {
   const { custom: own, region } = kit.settings;
-  const [form, setForm] = useState<FormDraft | null>(null);
+  const [open, setOpen] = useKeptChoice(OPEN_FORM);
+  const isFound = useAsFound(open);
+  const edited = own.find(({ id }) => id === open) ?? null;
+  const form = edited || open === NEW ? open : null;
   const [isPasting, setPasting] = useState(false);
   const { value: added, show: showAdded } = usePassing<string>();
 
@@ -34,17 +41,18 @@ export function OwnTimers({ kit, serverLabel, saveOwnTimers, timers, card }: Own
   const part = useRef<HTMLDivElement>(null);
   const focusLater = useFocusLater(part);
   // The press shows at once, and the form a moment later.
-  const openForm = useCallback((draft: FormDraft) => {
-    startTransition(() => {
-      setForm(draft);
-      setPasting(false);
-    });
-  }, []);
+  const openForm = useCallback(
+    (id: string) =>
+      startTransition(() => {
+        setOpen(id);
+        setPasting(false);
+      }),
+    [setOpen],
+  );
   const close = () => {
     // Back to what opened it.
-    const edited = timerCardId(form?.id ?? "none");
-    focusLater(`#${edited} [data-edit]`, "[data-add]");
-    setForm(null);
+    focusLater(`#${timerCardId(form ?? NEW)} [data-edit]`, "[data-add]");
+    setOpen(null);
   };
   const closePaste = () => {
     focusLater("form input", "[data-add]");
@@ -54,14 +62,11 @@ export function OwnTimers({ kit, serverLabel, saveOwnTimers, timers, card }: Own
   const { change } = kit;
   const tools: OwnTools = useMemo(
     () => ({
-      onEdit({ id }) {
-        const timer = own.find(known => known.id === id);
-        if (timer) openForm(draftFromCustom(timer, Date.now()));
-      },
+      onEdit: ({ id }) => openForm(id),
       onDelete: ({ id }) =>
         change(({ custom }) => ({ custom: custom.filter(timer => timer.id !== id) })),
     }),
-    [own, change, openForm],
+    [change, openForm],
   );
 
   return (
@@ -77,7 +82,7 @@ export function OwnTimers({ kit, serverLabel, saveOwnTimers, timers, card }: Own
             data-add
             disabled={isFull}
             title={fullTitle}
-            onClick={() => openForm(newTimerForm(Date.now()))}
+            onClick={() => openForm(NEW)}
           >
             Add a timer
           </button>
@@ -112,8 +117,9 @@ export function OwnTimers({ kit, serverLabel, saveOwnTimers, timers, card }: Own
       {form !== null && (
         <div hidden={isPasting}>
           <CustomTimerForm
-            key={form.id}
-            initial={form}
+            key={form}
+            timer={edited}
+            isFound={isFound}
             serverLabel={serverLabel}
             onSave={async timer => {
               const kept = await saveOwnTimers(upsertTimer(own, timer));
@@ -124,7 +130,8 @@ export function OwnTimers({ kit, serverLabel, saveOwnTimers, timers, card }: Own
               if (isKept) close();
               return isKept;
             }}
-            onCancel={close}
+            onClose={close}
+            onReopen={() => openForm(form)}
           />
         </div>
       )}

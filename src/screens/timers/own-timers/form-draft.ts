@@ -36,6 +36,9 @@ export interface FormDraft {
   readonly kept: { readonly rule: TimerRule; readonly draft: Omit<FormDraft, "kept"> } | null;
 }
 
+/** What the player fills in himself. */
+export type TypedFields = Omit<FormDraft, "id" | "kept">;
+
 export type TimingKind = "at" | "every" | "once";
 
 /** The latest first start that the form offers, in days after today. */

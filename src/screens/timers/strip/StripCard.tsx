@@ -1,12 +1,14 @@
 import { useDeferredValue } from "react";
 import { type ClockView, zoneWords } from "../../../../shared/timers/time-words";
 import type { Timer } from "../../../../shared/timers/types";
-import { useStoredChoice } from "../../../choices/use-stored-choice";
+import { storedChoice, useKeptChoice } from "../../../choices/use-kept-choice";
 import { SegmentedRadio } from "../../../controls/SegmentedRadio";
 import type { TimerStates } from "../../../timers/use-timer-states";
 import { WeekTable } from "../week/WeekTable";
 import { RANGES, rangeOf, WEEK } from "./range";
 import { TimelineStrip } from "./TimelineStrip";
+
+const RANGE = storedChoice("corvanta.timers.range", rangeOf);
 
 interface StripCardProps {
   /** Those that have windows; the same list until it changes. */
@@ -23,7 +25,7 @@ interface StripCardProps {
 
 /** The timeline of the coming hours or the table of the week, whichever the player picked. */
 export function StripCard({ serverZone, ...timeline }: StripCardProps) {
-  const [hours, setHours] = useStoredChoice("corvanta.timers.range", rangeOf);
+  const [hours, setHours] = useKeptChoice(RANGE);
   // The pressed range shows at once, and its table a moment later, with its title.
   const shownHours = useDeferredValue(hours);
   const { timers, zoneOf, now, clock } = timeline;

@@ -11,6 +11,6 @@ export const RANGES = [
 export type Range = (typeof RANGES)[number]["id"];
 
 /** What the player last picked, from the page's storage. */
-export function rangeOf(stored: string | null): Range {
-  return RANGES.find(({ id }) => String(id) === stored)?.id ?? 24;
+export function rangeOf(stored: unknown): Range {
+  return RANGES.find(({ id }) => id === stored)?.id ?? 24;
 }

@@ -1,0 +1,52 @@
+// @vitest-environment happy-dom
+import { act, cleanup, renderHook } from "@testing-library/react";
+import { afterEach, expect, test } from "vitest";
+import { takeWayBack, useWaysBack } from "../moments/ways-back";
+import { drafts, oneOf, typedText, useDraft } from "./use-draft";
+import { forgetChoices, startAnew } from "./use-kept-choice";
+
+afterEach(() => {
+  cleanup();
+  forgetChoices();
+});
+
+interface Task {
+  readonly name: string;
+  readonly cadence: "daily" | "weekly";
+}
+const DRAFTS = drafts<Task>("task", { name: typedText, cadence: oneOf(["daily", "weekly"]) });
+
+const open = (start: Task) =>
+  renderHook(() => ({ form: useDraft(DRAFTS("one"), start), ways: useWaysBack() })).result;
+
+test("what was typed lies over an entry that was changed meanwhile, after the program's end too", () => {
+  const before = open({ name: "Boss", cadence: "daily" });
+  act(() => before.current.form.change({ name: "Legion boss", cadence: "weekly" }));
+  act(() => before.current.form.change({ cadence: "daily" }));
+  startAnew();
+  const after = open({ name: "Raid", cadence: "weekly" });
+  expect(after.current.form.draft).toEqual({ name: "Legion boss", cadence: "weekly" });
+});
+
+test("fields that another version stored are left out one by one", () => {
+  localStorage.setItem("corvanta.draft.task.one", '{"name":"Boss","cadence":"monthly","level":3}');
+  const start = { name: "", cadence: "daily" } as const;
+  expect(open(start).current.form.draft).toEqual({ name: "Boss", cadence: "daily" });
+});
+
+test("a draft that was given up comes back, but not over the next one", () => {
+  const it = open({ name: "", cadence: "daily" });
+  const type = (name: string) => act(() => it.current.form.change({ name }));
+  act(() => it.current.form.giveUp("Nothing was typed"));
+  type("Boss");
+  act(() => it.current.form.giveUp("Not saved"));
+  expect(it.current.form.draft.name).toBe("");
+  type("Raid");
+  expect(it.current.ways).toEqual([]);
+  act(() => it.current.form.end());
+  const [way, ...others] = it.current.ways;
+  expect(others).toEqual([]);
+  act(() => way && takeWayBack(way));
+  expect(it.current.form.draft.name).toBe("Boss");
+  expect(it.current.ways).toEqual([]);
+});

@@ -1,0 +1,88 @@
+import { isOneOf, recordOf } from "../../shared/untrusted";
+import { leaveWayBack } from "../moments/ways-back";
+import { type KeptChoice, storedChoices, useKeptChoice } from "./use-kept-choice";
+
+/** What a form holds of all that the player may type or pick there. */
+type Typed<Fields> = Partial<Fields> | null;
+
+/** By what a form is about, as the timer that is edited, what is half typed there. */
+export type Drafts<Fields> = (subject: string) => KeptChoice<Typed<Fields>>;
+
+/** Reads a field as any version may have stored it; undefined is for what doesn't fit. */
+type ReadField<Value> = (stored: unknown) => Value | undefined;
+
+/**
+ * Stands once beside a form, outside of it, and names each field that the player fills in:
+ *
+ *     const DRAFTS = drafts<Task>("task", { name: typedText, cadence: oneOf(CADENCES) });
+ */
+export function drafts<Fields extends object>(
+  kind: string,
+  fields: { readonly [Field in keyof Fields]: ReadField<Fields[Field]> },
+): Drafts<Fields> {
+  return storedDrafts<Partial<Fields>>(kind, stored => {
+    const kept = recordOf(stored);
+    const typed: Partial<Fields> = {};
+    for (const field of Object.keys(fields) as (keyof Fields & string)[]) {
+      const value = Object.hasOwn(kept, field) ? fields[field](kept[field]) : undefined;
+      if (value !== undefined) typed[field] = value;
+    }
+    return orNull(typed);
+  });
+}
+
+/** For what is written elsewhere than in a form, as a build is. */
+export const storedDrafts = <Draft>(kind: string, read: (stored: unknown) => Draft | null) =>
+  storedChoices<Draft | null>(`corvanta.draft.${kind}`, read);
+
+const LONGEST_TEXT = 2_000;
+
+export const typedText: ReadField<string> = stored =>
+  typeof stored === "string" ? stored.slice(0, LONGEST_TEXT) : undefined;
+
+export const oneOf =
+  <Choice>(choices: readonly Choice[]): ReadField<Choice> =>
+  stored =>
+    isOneOf(choices, stored) ? stored : undefined;
+
+/**
+ * A form as the player left it. What he changed lies over what the form starts with. It stays after
+ * Escape, a look at another tab and the program's end, until he saves it or gives it up.
+ */
+export function useDraft<Fields extends object, Start extends Fields>(
+  kept: KeptChoice<Typed<Fields>>,
+  start: Start,
+) {
+  const [typed] = useKeptChoice(kept);
+  return {
+    draft: { ...start, ...typed } as Start,
+
+    change(part: Partial<Fields>) {
+      const next = { ...kept.now(), ...part };
+      for (const field of Object.keys(next) as (keyof Fields)[]) {
+        if (JSON.stringify(next[field]) === JSON.stringify(start[field])) delete next[field];
+      }
+      kept.choose(orNull(next));
+    },
+
+    /** It is saved. */
+    end: () => kept.choose(null),
+
+    /** The player gives it up. `words` say what went; `reopen` shows the form again that has it back. */
+    giveUp(words: string, reopen?: () => void) {
+      const before = kept.now();
+      if (!before) return;
+      kept.choose(null);
+      leaveWayBack({
+        words,
+        part: kept.now,
+        undo() {
+          kept.choose(before);
+          reopen?.();
+        },
+      });
+    },
+  };
+}
+
+const orNull = <Part extends object>(part: Part) => (Object.keys(part).length > 0 ? part : null);

@@ -1,0 +1,34 @@
+// @vitest-environment happy-dom
+import { afterEach, expect, test } from "vitest";
+import { forgetChoices, startAnew, storedChoice, storedChoices } from "./use-kept-choice";
+
+afterEach(forgetChoices);
+
+const WORD = storedChoice("word", stored => (typeof stored === "string" ? stored : "none"));
+
+test.each([
+  ["nothing", null, "none"],
+  ["a plain text of an older version", "damage", "damage"],
+  ["what this version stores", '"a \\"word\\""', 'a "word"'],
+  ["another version's record", '{"word":"damage"}', "none"],
+  ["half a record", '{"word":', '{"word":'],
+])("a stored choice reads %s", (_, stored, read) => {
+  if (stored !== null) localStorage.setItem("word", stored);
+  expect(WORD.now()).toBe(read);
+  WORD.choose(`${read}!`);
+  startAnew();
+  expect(WORD.now()).toBe(`${read}!`);
+});
+
+test("of many of a kind the oldest make room, and one that is done with takes none", () => {
+  const textOf = storedChoices("text", stored => stored as string | null);
+  const names = Array.from({ length: 41 }, (_, at) => `n${at}`);
+  for (const name of names) textOf(name).choose(`about ${name}`);
+  textOf("n1").choose("newer");
+  textOf("n2").choose(null);
+  for (const name of ["x", "y"]) textOf(name).choose(name);
+  startAnew();
+  const gone = names.filter(name => textOf(name).now() === null);
+  expect(gone).toEqual(["n0", "n2", "n3"]);
+  expect(textOf("n1").now()).toBe("newer");
+});

@@ -1,0 +1,35 @@
+// @vitest-environment happy-dom
+import { act, fireEvent, render, screen } from "@testing-library/react";
+import { expect, test } from "vitest";
+import { keptChoices } from "../choices/use-kept-choice";
+import { leaveWayBack } from "../moments/ways-back";
+import { WaysBack } from "./WaysBack";
+
+const nodesOf = keptChoices<readonly number[]>([1, 2]);
+
+function reset(name: string) {
+  const board = nodesOf(name);
+  const before = board.now();
+  board.choose([]);
+  leaveWayBack({ words: name, part: board.now, undo: () => board.choose(before) });
+}
+
+test("each press has a way back of its own, which closes while there is something newer", () => {
+  render(<WaysBack />);
+  const shown = () => screen.queryAllByRole("listitem").map(it => it.firstChild?.textContent);
+  act(() => {
+    for (const name of ["One", "Two", "Three"]) reset(name);
+  });
+  expect(shown()).toEqual(["Three", "Two", "One"]);
+  act(() => nodesOf("Two").choose([7]));
+  expect(shown()).toEqual(["Three", "One"]);
+  const [undo] = screen.getAllByRole("button", { name: "Undo" }) as [HTMLElement];
+  // A double click is for the first alone.
+  for (const detail of [1, 2]) fireEvent.click(undo, { detail });
+  expect(nodesOf("Three").now()).toEqual([1, 2]);
+  act(() => nodesOf("Two").choose([]));
+  expect(shown()).toEqual(["Two", "One"]);
+  fireEvent.click(screen.getAllByRole("button", { name: "Leave it so" })[0] as HTMLElement);
+  expect(shown()).toEqual(["One"]);
+  expect(nodesOf("Two").now()).toEqual([]);
+});
