@@ -7,13 +7,13 @@ import {
   rmSync,
   writeFileSync,
 } from "node:fs";
-import { dirname, join } from "node:path";
+import { dirname, join, resolve } from "node:path";
 import { setTimeout as sleep } from "node:timers/promises";
 import { lockFolder } from "../../desktop/browser/instance-lock";
 import { PRODUCT_NAME } from "../../shared/constants";
 import { PICTURE_FOLDERS } from "../../shared/pictures";
 import type { BUNDLES } from "./bundle";
-import { PROGRAM, ROOT, SCRATCH } from "./folders";
+import { DATA, HOME, PROGRAM, ROOT } from "./folders";
 import { stateOf } from "./sources";
 
 interface Part {
@@ -24,7 +24,7 @@ interface Part {
   readonly sources: readonly string[];
 }
 
-const EVERYWHERE = ["shared", "build/data", "package-lock.json", "tools/build"];
+const EVERYWHERE = ["shared", DATA, "package-lock.json", "tools/build"];
 
 const PARTS: readonly Part[] = [
   { name: "pages", folder: "renderer", sources: ["src", ...EVERYWHERE] },
@@ -51,15 +51,12 @@ export async function buildProgram(): Promise<void> {
     await import("../data/make");
     // The picture that Electron's windows show in the taskbar.
     mkdirSync(join(PROGRAM, "build-resources"), { recursive: true });
-    copyFileSync(
-      join(PROGRAM, "data/page-pictures/icon.png"),
-      join(PROGRAM, "build-resources/icon.png"),
-    );
+    copyFileSync(join(DATA, "page-pictures/icon.png"), join(PROGRAM, "build-resources/icon.png"));
     writePackageFile(join(PROGRAM, "package.json"));
     for (const part of PARTS) {
       const folder = join(PROGRAM, part.folder);
-      const stamp = join(SCRATCH, "stamps", part.name);
-      const state = stateOf(part.sources.map(source => join(ROOT, source)));
+      const stamp = join(HOME, "scratch/stamps", part.name);
+      const state = stateOf(part.sources.map(source => resolve(ROOT, source)));
       const stands = existsSync(folder) && existsSync(stamp);
       if (stands && readFileSync(stamp, "utf8") === state) continue;
       console.log(`Building the ${part.name} …`);
