@@ -1,26 +1,31 @@
 import { defineConfig } from "vitest/config";
+import { DATA } from "./tools/build/folders.ts";
+
+const COMMON = {
+  setupFiles: "tests/patience.ts",
+  alias: { "#data": DATA },
+  // A busy computer is no fault.
+  testTimeout: 60_000,
+  hookTimeout: 60_000,
+};
 
 export default defineConfig({
   test: {
     projects: [
       {
         test: {
+          ...COMMON,
           name: "unit",
           include: ["{shared,desktop,main,src,tools}/**/*.test.{ts,tsx}"],
-          setupFiles: "tests/patience.ts",
-          // A busy computer is no fault.
-          testTimeout: 60_000,
-          hookTimeout: 60_000,
+          globalSetup: "tests/sample-world.ts",
         },
       },
       {
         test: {
+          ...COMMON,
           name: "program",
           include: ["tests/**/*.test.ts"],
           globalSetup: "tests/build.ts",
-          setupFiles: "tests/patience.ts",
-          testTimeout: 60_000,
-          hookTimeout: 60_000,
         },
       },
     ],

@@ -13,10 +13,9 @@ import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { expect, onTestFinished, test, vi } from "vitest";
 import { CH } from "../shared/channels";
+import { PROGRAM } from "../tools/build/folders";
 import { startProgram } from "./main";
 import { TestDesktop } from "./test-desktop";
-
-const PROGRAM = join(import.meta.dirname, "..", "build");
 
 function startIn(folder: string) {
   const desktop = new TestDesktop(folder, PROGRAM);

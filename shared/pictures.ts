@@ -32,6 +32,13 @@ export function localPictureFile(host: string, path: string): string | null {
   return LOCAL_PICTURES[host].folder + path;
 }
 
+/** Whether any address leads to a file under `data/`. */
+export function isLocalPicture(file: string): boolean {
+  return Object.values(LOCAL_PICTURES).some(
+    ({ folder, path }) => file.startsWith(`${folder}/`) && path.test(file.slice(folder.length)),
+  );
+}
+
 export function isLocalHost(host: string): host is LocalHost {
   return Object.hasOwn(LOCAL_PICTURES, host);
 }

@@ -1,10 +1,8 @@
-/** `npm run check`: the types, the borders between the folders, the lint, and tables put into `data/`. */
-import { join } from "node:path";
-import { ROOT } from "./build/folders";
-import { slipsOfTables } from "./data/hand-written";
+/** `npm run check`: the types, the borders between the folders, the lint, and what was put into `data/`. */
+import { hasOwnData } from "./build/folders";
 import { runCommand } from "./run-command";
 
 const results = [runCommand("tsc -b"), runCommand("biome check")];
-const slips = slipsOfTables(join(ROOT, "data"));
-for (const slip of slips) console.error(slip);
-if (results.includes(false) || slips.length > 0) process.exit(1);
+// Whoever makes the program's data tells what doesn't fit there.
+if (hasOwnData()) results.push(runCommand("tsx tools/data/make.ts"));
+if (results.includes(false)) process.exit(1);

@@ -4,7 +4,7 @@ import { cpSync, mkdirSync, mkdtempSync, readFileSync, symlinkSync, writeFileSyn
 import { join, relative } from "node:path";
 import type { Page } from "playwright-core";
 import { buildInto, nodeCode } from "../../tools/build/bundle";
-import { PROGRAM, ROOT } from "../../tools/build/folders";
+import { HOME, PROGRAM } from "../../tools/build/folders";
 import type { Spawn } from "../../tools/program/spawn";
 import type { app } from "./app";
 import type { StandInWindow } from "./window";
@@ -51,7 +51,7 @@ export async function install(folder: string): Promise<void> {
 }
 
 /** Starts what is installed below the folder. */
-export const spawnInstalled: Spawn = (words, options, folder = ROOT) =>
+export const spawnInstalled: Spawn = (words, options, folder = HOME) =>
   spawn(
     process.execPath,
     [join(folder, "node_modules", "electron", "start.js"), ...words],
@@ -59,7 +59,7 @@ export const spawnInstalled: Spawn = (words, options, folder = ROOT) =>
   );
 
 /** Starts what was built below the folder, as a developer does. */
-export const spawnOnStandIn: Spawn = (words, options, folder = ROOT) =>
+export const spawnOnStandIn: Spawn = (words, options, folder = HOME) =>
   spawnInstalled([join(folder, "build"), ...words], options, folder);
 
 /** A program on the stand-in, as a test drives it. */

@@ -7,12 +7,12 @@ import {
   rmSync,
   writeFileSync,
 } from "node:fs";
-import { dirname, join } from "node:path";
+import { dirname, join, resolve } from "node:path";
 import { setTimeout as sleep } from "node:timers/promises";
 import { lockFolder } from "../../desktop/browser/instance-lock";
 import { PRODUCT_NAME } from "../../shared/constants";
 import type { BUNDLES } from "./bundle";
-import { PROGRAM, ROOT, SCRATCH } from "./folders";
+import { DATA, HOME, PROGRAM, ROOT } from "./folders";
 import { packedFiles } from "./packed";
 import { stateOf } from "./sources";
 
@@ -24,7 +24,7 @@ interface Part {
   readonly sources: readonly string[];
 }
 
-const EVERYWHERE = ["shared", "build/data", "package-lock.json", "tools/build"];
+const EVERYWHERE = ["shared", DATA, "package-lock.json", "tools/build"];
 
 const PARTS: readonly Part[] = [
   { name: "pages", folder: "renderer", sources: ["src", ...EVERYWHERE] },
@@ -43,10 +43,7 @@ export async function buildProgram(): Promise<void> {
     await import("../data/make");
     // The picture that Electron's windows show in the taskbar.
     mkdirSync(join(PROGRAM, "build-resources"), { recursive: true });
-    copyFileSync(
-      join(PROGRAM, "data/page-pictures/icon.png"),
-      join(PROGRAM, "build-resources/icon.png"),
-    );
+    copyFileSync(join(DATA, "page-pictures/icon.png"), join(PROGRAM, "build-resources/icon.png"));
     for (const { name, folder, sources } of PARTS) {
       await whenChanged(name, sources, join(PROGRAM, folder), async place => {
         console.log(`Building the ${name} …`);
@@ -55,7 +52,7 @@ export async function buildProgram(): Promise<void> {
         await buildInto(place, BUNDLES[folder]);
       });
     }
-    const read = ["package.json", "build/main", "build/renderer", "tools/build"];
+    const read = ["package.json", join(PROGRAM, "main"), join(PROGRAM, "renderer"), "tools/build"];
     await whenChanged("package file", read, join(PROGRAM, "package.json"), writePackageFile);
     for (const name of readdirSync(PROGRAM)) {
       if (!MADE.includes(name)) rmSync(join(PROGRAM, name), { recursive: true, force: true });
@@ -69,8 +66,8 @@ async function whenChanged(
   place: string,
   make: (place: string) => void | Promise<void>,
 ): Promise<void> {
-  const stamp = join(SCRATCH, "stamps", name);
-  const state = stateOf(sources.map(source => join(ROOT, source)));
+  const stamp = join(HOME, "scratch/stamps", name);
+  const state = stateOf(sources.map(source => resolve(ROOT, source)));
   const stands = existsSync(place) && existsSync(stamp);
   if (stands && readFileSync(stamp, "utf8") === state) return;
   await make(place);

@@ -1,7 +1,7 @@
 import { build, type InlineConfig, type Plugin, type Rolldown } from "vite";
 import { ROOT } from "./folders";
 import { removeOldOutputs, writeOutputs } from "./outputs";
-import { PAGE_TARGET, PAGES, TABLES_AS_TEXT } from "./pages";
+import { DATA_ALIAS, PAGE_TARGET, PAGES, TABLES_AS_TEXT } from "./pages";
 
 /** How each folder of the built program is made. */
 export const BUNDLES = {
@@ -44,6 +44,7 @@ export function nodeCode(input: Readonly<Record<string, string>>): InlineConfig 
     configFile: false,
     root: ROOT,
     json: TABLES_AS_TEXT,
+    resolve: { alias: DATA_ALIAS },
     ssr: { noExternal: true, external: ["electron"] },
     build: {
       ssr: true,

@@ -1,13 +1,10 @@
 import type { ClassTableRow } from "../../shared/builds/rules/class-table";
 import { type DeriveInput, deriveBuild } from "../../shared/builds/rules/derive";
 import { USAGE_MIN } from "../../shared/builds/rules/standing";
-import { categoryWord } from "../../shared/builds/skill-words";
 import type { Board, BoardNode } from "../../shared/catalog/board";
 import { readBoards } from "../../shared/catalog/board-file";
 import type { PlayableClass } from "../../shared/catalog/classes";
-import { BOARD_LAYOUTS } from "./board-layouts";
 import { boardFile } from "./boards";
-import { countedBy } from "./database/write-chunk";
 import { writeJson } from "./json";
 import { classTable } from "./skills/class-table";
 import { CLASS_SKILLS, type SourceSkill } from "./skills/source";
@@ -74,24 +71,6 @@ export function make(folder: string): void {
       ],
     },
     2,
-  );
-  // The class grid counts skills and boards without loading them. Every class has the same six boards.
-  writeJson(
-    folder,
-    "skill-counts.json",
-    Object.fromEntries(
-      [...CLASS_SKILLS].map(([{ key }, skills]) => [
-        key,
-        Object.entries(countedBy(skills, ({ category }) => categoryWord(category))).map(
-          ([kind, count]) => ({ kind, count }),
-        ),
-      ]),
-    ),
-  );
-  writeJson(
-    folder,
-    "board-names.json",
-    BOARD_LAYOUTS.map(({ name, nodes }) => ({ name, nodes: nodes.length - 1 })),
   );
 }
 

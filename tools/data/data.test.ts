@@ -10,12 +10,10 @@ import { PLAYABLE_CLASSES } from "../../shared/catalog/classes";
 import { CONDITION_WORDS, SKILL_KINDS } from "../../shared/catalog/skill-facts";
 import type { ExtraSkillRow, SkillInfo } from "../../shared/catalog/skills";
 import { DUMMY_IDS } from "../../shared/meter/dummies";
+import { DATA } from "../build/folders";
 import * as boardFile from "./boards";
 import * as npcFile from "./npcs";
 import * as skillFiles from "./skills";
-
-const DATA = join(import.meta.dirname, "../../build/data");
-const HAND_WRITTEN = join(import.meta.dirname, "../../data");
 
 const read = async (file: string) => JSON.parse(await readFile(join(DATA, file), "utf8"));
 
@@ -178,8 +176,7 @@ test.each([
     make(folder);
     const files = await readdir(folder);
     expect(files).not.toEqual([]);
-    // A hand-written file takes the place of a made one.
-    for (const file of files.filter(file => !existsSync(join(HAND_WRITTEN, file)))) {
+    for (const file of files) {
       expect((await readFile(join(folder, file))).equals(await readFile(join(DATA, file)))).toBe(
         true,
       );

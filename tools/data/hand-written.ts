@@ -4,7 +4,7 @@ import { join, relative } from "node:path";
 import { ROOT, SCRATCH } from "../build/folders";
 
 /** So many are told at once. */
-const MOST_SLIPS = 20;
+export const MOST_SLIPS = 20;
 
 /** Where a folder's tables aren't what the program reads: "data/checklist.json:12: …". */
 export function slipsOfTables(folder: string): string[] {

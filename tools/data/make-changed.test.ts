@@ -78,6 +78,27 @@ test("a hand-written file stands in a made one's place for as long as it exists"
   expect(await make(["a", "b"])).toEqual({ a: "made", b: "made" });
 });
 
+test("what is made of tables follows those that ship", async () => {
+  const copy: Task = {
+    name: "made-of-tables",
+    sources: [join(root, "source.ts")],
+    tables: ["a"],
+    make: async folder => {
+      const text = await readFile(join(folders().made, "a"), "utf8");
+      await writeFile(join(folder, "copy"), `of ${text}`);
+    },
+  };
+  const makeBoth = async () => {
+    expect(await makeChanged([copy, writing(["a"], "made")], folders())).toEqual([]);
+    return filesMade();
+  };
+  expect(await makeBoth()).toEqual({ a: "made", copy: "of made" });
+  await write("hand-written/a", "written");
+  expect(await makeBoth()).toEqual({ a: "written", copy: "of written" });
+  await rm(join(root, "hand-written/a"));
+  expect(await makeBoth()).toEqual({ a: "made", copy: "of made" });
+});
+
 test("a hand-written file that can't be used takes no made one's place", async () => {
   await write("hand-written/a", "broken");
   const check = { sources: [], run: () => Promise.reject(new Error("line 1")) };

@@ -10,6 +10,8 @@ export interface Task {
   readonly name: string;
   /** The files and folders that the outcome depends on, with whatever a module imports. */
   readonly sources: readonly string[];
+  /** Tables that it is made from, as they ship: it waits until they are there. */
+  readonly tables?: readonly string[];
   /** Reads what `make` is written in. All are read before any is made: work would hold that up. */
   load?(): Promise<unknown>;
   /** Writes the files into an empty folder. */
@@ -78,7 +80,25 @@ export async function makeChanged(
   };
   // Copies come first: a made file that lost its hand-written twin is then missed, and made again.
   const copied = await run([copy], () => true);
-  return [...copied, ...(await run(tasks, file => !isHandWritten(file)))];
+  const ships = (file: string) => !isHandWritten(file);
+  const failed = [
+    ...copied,
+    ...(await run(
+      tasks.filter(({ tables }) => !tables),
+      ships,
+    )),
+  ];
+  if (failed.length > 0) return failed;
+  const madeOfTables = tasks.flatMap(({ tables, ...task }) =>
+    tables ? { ...task, sources: [...task.sources, ...tables.map(file => join(made, file))] } : [],
+  );
+  return run(madeOfTables, ships);
+}
+
+/** All files that tasks have made, whether they ship or not. */
+export async function madeFiles(tasks: readonly Task[], { aside }: Folders): Promise<Set<string>> {
+  const stamps = await Promise.all(tasks.map(task => readStamp(stampPath(task, aside))));
+  return new Set(stamps.flatMap(stamp => stamp?.files ?? []));
 }
 
 /** A task that has to run. */
@@ -178,7 +198,7 @@ async function fingerprint(sources: readonly string[]): Promise<string> {
 }
 
 /** The paths of a folder's files, seen from it and sorted. */
-async function filesUnder(folder: string): Promise<string[]> {
+export async function filesUnder(folder: string): Promise<string[]> {
   const entries = await readdir(folder, { recursive: true, withFileTypes: true });
   return entries
     .filter(entry => entry.isFile())

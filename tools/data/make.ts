@@ -8,12 +8,16 @@
  * To make a new file, write a module here or in a folder beside this file that exports
  * `make(folder)`, and list it below. `make` writes its files into the folder it is given, laid out as
  * in `build/data/`. It runs when the module, anything it imports or one of its `sources` changed, so
- * it may depend on nothing else: no clock, no chance without a fixed seed, no file of `build/data/`.
+ * it may depend on nothing else: no clock, no chance without a fixed seed, no file of `build/data/`
+ * but its `tables`.
  */
-import { join, resolve } from "node:path";
+import { join } from "node:path";
 import { pathToFileURL } from "node:url";
 import type { ChunkName } from "../../shared/database/chunks";
-import { makeChanged, type Task } from "./make-changed";
+import { MAP_ZONES } from "../../shared/map/zones";
+import { DATA, HOME, ROOT } from "../build/folders";
+import { filesUnder, madeFiles, makeChanged, type Task } from "./make-changed";
+import { shipped } from "./shipped";
 import { Slip } from "./tables";
 
 interface Step {
@@ -21,6 +25,8 @@ interface Step {
   readonly module: string;
   /** Files and folders that it reads without naming them in an import or a `new URL`. */
   readonly sources?: readonly string[];
+  /** Tables of `build/data/` that it reads by `shipped`: whoever puts others there changes it, too. */
+  readonly tables?: readonly string[];
 }
 
 /** The module that makes each section's file of the database tab. */
@@ -42,8 +48,16 @@ const CHUNKS: Readonly<Record<ChunkName, string>> = {
   shops: "database/shops",
   legion: "database/legion",
   "lore-index": "database/lore-index",
-  // Its things are markers, so it comes with the map's files.
-  "world-objects": "map",
+  "world-objects": "made-of-tables",
+};
+
+const MADE_OF_TABLES: Step = {
+  module: "made-of-tables",
+  tables: [
+    ...MAP_ZONES.map(zone => `map/rows/${zone}.json`),
+    "classes.json",
+    "daevanion-boards.json",
+  ],
 };
 
 const STEPS: readonly Step[] = [
@@ -75,12 +89,14 @@ const STEPS: readonly Step[] = [
   { module: "database/arcana-sets" },
   { module: "database/recipes" },
   { module: "database/drops" },
-  ...Object.values(CHUNKS).map(module => ({ module })),
+  { module: "map" },
+  ...Object.values(CHUNKS)
+    .filter(module => module !== MADE_OF_TABLES.module)
+    .map(module => ({ module })),
+  MADE_OF_TABLES,
 ];
 
-const ROOT = resolve(import.meta.dirname, "../..");
-
-function taskOf({ module, sources = [] }: Step): Task {
+function taskOf({ module, sources = [], tables }: Step): Task {
   const path = join(import.meta.dirname, `${module}.ts`);
   // Loaded only when needed: a run that changes nothing stays short.
   const load = () => import(pathToFileURL(path).href) as Promise<Pick<Task, "make">>;
@@ -88,24 +104,34 @@ function taskOf({ module, sources = [] }: Step): Task {
     name: module.replaceAll("/", "-"),
     sources: [path, ...sources.map(source => join(ROOT, source))],
     load,
+    ...(tables && { tables }),
     make: async folder => (await load()).make(folder),
   };
 }
 
-const handWritten = join(ROOT, "data");
-const failed = await makeChanged(
-  STEPS.map(taskOf),
-  { made: join(ROOT, "build/data"), aside: join(ROOT, "scratch/data"), handWritten },
-  line => console.log(line),
-  {
-    // A table that fitted may not fit the program's next version.
-    sources: ["hand-written.ts", "shipped-tables.ts"].map(file => join(import.meta.dirname, file)),
-    async run() {
-      const { slipsOfTables } = await import("./hand-written");
-      const slips = slipsOfTables(handWritten);
-      if (slips.length > 0) throw new Slip(`\n${slips.join("\n")}`);
-    },
+const handWritten = join(HOME, "data");
+const folders = { made: DATA, aside: join(HOME, "scratch/data"), handWritten };
+const tasks = STEPS.map(taskOf);
+const failed = await makeChanged(tasks, folders, line => console.log(line), {
+  // A table that fitted may not fit the program's next version.
+  sources: ["hand-written.ts", "shipped-tables.ts"].map(file => join(import.meta.dirname, file)),
+  async run() {
+    const { slipsOfTables } = await import("./hand-written");
+    failWith(slipsOfTables(handWritten));
   },
-);
+});
 // Whoever builds the program mustn't go on with the data of another day.
 if (failed.length > 0) throw new Slip(`The data can't be made: ${failed.join(", ")} failed.`);
+
+const own = await filesUnder(handWritten);
+if (own.length > 0) {
+  const { missingInTables, unreadFiles } = await import("./hand-written-names");
+  failWith([
+    ...unreadFiles(handWritten, own, await madeFiles(tasks, folders)),
+    ...missingInTables(handWritten, own, shipped),
+  ]);
+}
+
+function failWith(slips: readonly string[]): void {
+  if (slips.length > 0) throw new Slip(`\n${slips.join("\n")}`);
+}

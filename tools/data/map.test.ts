@@ -5,8 +5,10 @@ import { expect, test } from "vitest";
 import type { MapZoneFile, Point } from "../../shared/map/map-zone";
 import type { MapRow } from "../../shared/map/rows";
 import { MAP_ZONES, ZONE_CANVAS } from "../../shared/map/zones";
-import { MARKERS, shipped } from "./checks/shipped";
+import { DATA } from "../build/folders";
+import { MARKERS } from "./checks/shipped";
 import { make } from "./map";
+import { shipped } from "./shipped";
 import type { Ground } from "./world/land/land";
 import type { Terrain } from "./world/land/zone-terrain";
 import { monsterWithId } from "./world/monsters";
@@ -49,7 +51,7 @@ test("the map's files are the same bytes when made again", async () => {
     expect(files.length).toBeGreaterThan(5);
     for (const { parentPath, name } of files) {
       const again = join(parentPath, name);
-      const kept = again.replace(folder, join(import.meta.dirname, "../../build/data"));
+      const kept = again.replace(folder, DATA);
       expect((await readFile(again)).equals(await readFile(kept)), name).toBe(true);
     }
   } finally {

@@ -1,16 +1,14 @@
 import type { MapArea, MapZone, Point } from "../../shared/map/map-zone";
 import type { ZoneRows } from "../../shared/map/rows";
-import { countedBy, writeChunk } from "./database/write-chunk";
+import { countedBy } from "./database/write-chunk";
 import { writeJson } from "./json";
 import { dungeonRows } from "./map/dungeon-rows";
 import { gatherRows } from "./map/gather-rows";
-import { linksOf } from "./map/links";
 import { monsterRows } from "./map/monster-rows";
 import { questRows } from "./map/quest-rows";
 import { Room } from "./map/room";
 import { siteRows } from "./map/site-rows";
 import { spotRows } from "./map/spot-rows";
-import { objectZones, worldObjects } from "./map/world-objects";
 import { AREAS, type Area } from "./world/areas";
 import { distinct } from "./world/ids";
 import type { Terrain } from "./world/land/zone-terrain";
@@ -21,7 +19,7 @@ import { ZONES, type Zone } from "./world/zones";
 /** Links lead to a monster's first marker, so the order of these says which it is. */
 const ROW_MAKERS = [siteRows, dungeonRows, monsterRows, questRows, spotRows, gatherRows];
 
-/** The zones, their markers, and what other tabs know of these. */
+/** The zones and their markers. */
 export async function make(folder: string): Promise<void> {
   const terrains = await Promise.all(ZONES.map(({ key }) => terrainOf(key)));
   const zones = ZONES.map((zone, i) => described(zone, terrains[i] as Terrain));
@@ -33,14 +31,6 @@ export async function make(folder: string): Promise<void> {
     return { zone: key, counts: countedBy(rows, ({ kind }) => kind), rows };
   });
   for (const file of files) writeJson(folder, `map/rows/${file.zone}.json`, file, 2);
-  writeJson(folder, "map/links.json", linksOf(files.flatMap(({ rows }) => rows)), 2);
-
-  const objects = worldObjects(files);
-  writeChunk(folder, "world-objects", {
-    counts: countedBy(objects, ({ kind }) => kind),
-    extra: { zones: objectZones(objects) },
-    rows: objects,
-  });
 }
 
 function described(zone: Zone, terrain: Terrain): MapZone {

@@ -142,7 +142,7 @@ export const SCHEDULE = {
       },
       minutes: 30,
       alertDefault: true,
-      line: "A field boss for groups from level 65.",
+      line: "An Abyss boss for groups from level 45.",
       about: [
         "The Kaira set: helm, pauldrons, greaves, gloves, boots, cloak, necklace, earrings, ring, and the item level 62 Kaira Breastplate",
         "Proof of Hero (Kaira) for everyone who took part",
@@ -151,7 +151,7 @@ export const SCHEDULE = {
       source: "Guides",
       confidence: "agreed",
       note: "",
-      level: 65,
+      level: 45,
     },
     {
       id: "artifact-siege",
@@ -198,7 +198,7 @@ export const SCHEDULE = {
       source: "Guides",
       confidence: "agreed",
       note: "",
-      level: 65,
+      level: 45,
     },
     {
       id: "argo-spirit-king",
@@ -211,12 +211,12 @@ export const SCHEDULE = {
       },
       minutes: 30,
       alertDefault: true,
-      line: "A field boss for groups from level 65.",
+      line: "An Abyss boss for groups from level 45.",
       about: ["Weapons of the Spirit King", "Materials for crafting spirit gear"],
       source: "Guides",
       confidence: "agreed",
       note: "",
-      level: 65,
+      level: 45,
     },
     {
       id: "guardian-nahma",
@@ -230,7 +230,7 @@ export const SCHEDULE = {
       },
       minutes: 30,
       alertDefault: true,
-      line: "A field boss for whole legions.",
+      line: "An Abyss boss for whole legions.",
       about: [
         "Nahma's greatsword, the rarest of his weapons",
         "A Refining Stone for each group that stays to the end",
@@ -240,7 +240,7 @@ export const SCHEDULE = {
       source: "Guides",
       confidence: "agreed",
       note: "",
-      level: 65,
+      level: 45,
     },
     {
       id: "arena-of-tactics",

@@ -11,9 +11,10 @@ import { PIRRIN } from "../recording/players";
 import { connectHelper, helperRecord, listConnections } from "../recording/stand-ins";
 import { joined } from "../recording/stream-bytes";
 import { Teller } from "../recording/teller";
-import { meetRaidBoss, pastFights, RAID_MAP } from "./raids";
+import { meetRaidBoss, pastFights, RAID } from "./raids";
 
-const PLAYERS = 12;
+/** As many as the raid lets in. */
+const PLAYERS = 10;
 /** Lasts some four minutes. */
 const BOSS_HP = 250_000_000;
 
@@ -30,7 +31,7 @@ teller.fightDown([boss], { downTo: 0.7 });
 await play(0);
 while (true) {
   teller.fightDown([boss], { falls: PIRRIN });
-  teller.clearInstance(RAID_MAP);
+  teller.clearInstance(RAID.map);
   teller.wait(10);
   teller.transfer();
   await play(1);

@@ -2,7 +2,7 @@ import { type ChildProcess, execFileSync, type SpawnOptions, spawn } from "node:
 import { existsSync, readFileSync } from "node:fs";
 import { join } from "node:path";
 import { findBrowser } from "../../desktop/browser/find-browser";
-import { ROOT } from "../build/folders";
+import { HOME, ROOT } from "../build/folders";
 
 /** Starts a program that was built below a folder on one of the desktops. */
 export type Spawn = (
@@ -11,13 +11,13 @@ export type Spawn = (
   folder?: string,
 ) => ChildProcess;
 
-export const spawnOnBrowser: Spawn = (words, options, folder = ROOT) => {
+export const spawnOnBrowser: Spawn = (words, options, folder = HOME) => {
   requireBrowser();
   return spawn(process.execPath, [join(folder, "build/main/browser.js"), ...words], options);
 };
 
 /** As players have it. */
-export const spawnOnElectron: Spawn = (words, options, folder = ROOT) =>
+export const spawnOnElectron: Spawn = (words, options, folder = HOME) =>
   spawn(electronProgram() ?? "electron", [join(folder, "build"), ...words], options);
 
 /** Electron's package comes without its program, which a developer installs where it can be had. */

@@ -1,6 +1,8 @@
+import { HIGHEST_LEVEL } from "../data/world/highest-level";
+
 /** The game server that all of them play on, and the level that all of them have. */
 export const SERVER = 1301;
-export const LEVEL = 65;
+export const LEVEL = HIGHEST_LEVEL;
 
 /** The people of the story. All of them are invented. */
 export interface StoryPlayer {

@@ -1,7 +1,6 @@
-import type { ItemRecord } from "../../../shared/database/items/items";
 import { ZONE_NAMES } from "../../../shared/map/zones";
 import { cardWithId } from "../world/cards";
-import { AREA_NAMES, type Checks, counted, having, MARKERS, section, shipped } from "./shipped";
+import { AREA_NAMES, type Checks, counted, having, section } from "./shipped";
 
 const titles = section("titles").rows;
 const achievements = section("achievements");
@@ -12,16 +11,8 @@ const products = store.rows.flatMap(({ items }) => items);
 const lore = section("lore").rows;
 const notes = section("lore-index").rows;
 
-const itemIds = shipped<readonly ItemRecord[]>("database/items.json").map(({ id }) => id);
-const questNames = section("quests").rows.map(({ name }) => name);
-const tasks = shipped<{ tasks: { id: string }[] }>("checklist.json").tasks;
-const timers = shipped<{ timers: { id: string }[] }>("timers.json").timers;
 const decorations = legion.extra?.decorations ?? [];
 const paid = achievements.rows.flatMap(({ rewards }) => rewards);
-const rewardsOfPasses = passes.flatMap(row => {
-  if (row.type === "track") return [...row.free, ...row.premium];
-  return row.type === "attendance" ? row.rewards : [];
-});
 
 export const DEEDS: Checks = {
   tallies: [
@@ -108,11 +99,6 @@ export const DEEDS: Checks = {
   ],
   references: [
     {
-      from: "the titles of achievements",
-      names: achievements.rows.flatMap(({ titles }) => titles),
-      known: titles.map(({ id }) => id),
-    },
-    {
       from: "the areas of the kibelisks that achievements name",
       names: achievements.rows.flatMap(
         ({ how }) =>
@@ -146,54 +132,6 @@ export const DEEDS: Checks = {
           : [],
       ),
       known: [0],
-    },
-    {
-      from: "the bosses of achievements",
-      names: achievements.rows.flatMap(({ npcs = [] }) => npcs),
-      known: section("npcs").rows.map(({ id }) => id),
-    },
-    {
-      from: "the items of rewards",
-      names: [...paid, ...rewardsOfPasses, ...store.rows.flatMap(({ items }) => items)].flatMap(
-        ({ item }) => item ?? [],
-      ),
-      known: itemIds,
-    },
-    {
-      from: "the pets and titles of products",
-      names: products.flatMap(({ pet, titles = [] }) => [...titles, ...(pet ? [pet] : [])]),
-      known: [...titles, ...section("pets").rows].map(({ id }) => id),
-    },
-    {
-      from: "the tasks of passes and products",
-      names: [
-        ...passes.flatMap(row => ("checklist" in row ? row.checklist : [])),
-        ...store.rows.flatMap(({ checklist = [] }) => checklist),
-      ],
-      known: tasks.map(({ id }) => id),
-    },
-    {
-      from: "the timers of passes",
-      names: passes.flatMap(row => (row.type === "pass" && row.timer) || []),
-      known: timers.map(({ id }) => id),
-    },
-    {
-      from: "the quests of Legions and lore notes",
-      names: [
-        ...Object.values(legion.extra?.unlock ?? {}),
-        ...notes.flatMap(({ quest }) => quest ?? []),
-      ],
-      known: questNames,
-    },
-    {
-      from: "the markers of lore entries",
-      names: lore.flatMap(({ map }) => map?.row ?? []),
-      known: MARKERS.map(({ id }) => id),
-    },
-    {
-      from: "the dungeons of lore entries",
-      names: lore.flatMap(({ dungeon }) => dungeon ?? []),
-      known: section("dungeons").rows.map(({ key }) => key),
     },
   ],
 };

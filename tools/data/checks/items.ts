@@ -1,23 +1,24 @@
 import type { DropBosses, DropsChunk } from "../../../shared/database/drops/drops";
-import type { ArcanaSetFile } from "../../../shared/database/items/arcana-sets";
 import type { ItemRecord } from "../../../shared/database/items/items";
+import { craftLineText } from "../../../shared/database/recipes/craft-words";
 import type { RecipeRecord } from "../../../shared/database/recipes/recipes";
-import { type Checks, counted, having, MARKERS, section, shipped } from "./shipped";
+import { slotWord } from "../../../shared/lookup/slots";
+import { shipped } from "../shipped";
+import { DROPS } from "../world/drops";
+import { unmakeableRecipes } from "./lands";
+import { type Checks, counted, having, MARKERS, section } from "./shipped";
 
 const items = shipped<readonly ItemRecord[]>("database/items.json");
 const recipes = shipped<readonly RecipeRecord[]>("database/recipes.json");
 const drops = shipped<DropsChunk>("database/drops.json");
 const dropBosses = shipped<DropBosses>("database/drops-bosses.json");
-const { sets } = shipped<ArcanaSetFile>("database/arcana-sets.json");
 const wings = section("wings").rows;
 const skins = section("skins").rows;
 const shops = section("shops");
 
-const itemIds = items.map(({ id }) => id);
 const names = new Map(items.map(({ id, name }) => [id, name]));
 /** "Black Dragon" of "Black Dragon Claw". */
 const creatureOf = (spoil: string) => spoil.replace(/ \S+$/, "");
-const npcIds = section("npcs").rows.map(({ id }) => id);
 
 /** The map's search holds an entry for each item of these. */
 const searched = new Set([
@@ -35,7 +36,42 @@ const looksForSale = [...skins, ...wings]
   .filter(({ sources }) => sources.includes("Trade Shop"))
   .map(({ id }) => id);
 
+/** What one piece costs in each shop. Of the game's own shops only the pass's: elsewhere more comes cheaper. */
+const prices = [
+  ...shops.rows.flatMap(({ name, cost, count }) =>
+    cost.length === 1 ? cost.map(each => priceOf(name, each.currency, each.count / count)) : [],
+  ),
+  ...section("store").rows.flatMap(({ currency, price, items: [held, ...more] }) =>
+    held && price && more.length === 0 && currency.startsWith("Daeva Pass Shop Coin")
+      ? priceOf(held.name, currency, price / (held.count ?? 1))
+      : [],
+  ),
+];
+
+function priceOf(name: string, currency: string, each: number) {
+  return { what: `${name.replace(" (Bound)", "")} for ${currency.replace(/:.*/, "")}`, each };
+}
+
 export const ITEMS: Checks = {
+  slips: {
+    "things that nobody can get": items.flatMap(({ name, sources }) =>
+      sources.length === 0 ? name : [],
+    ),
+    "crafts that bring by luck what they make anyway": recipes.flatMap(({ name, product, proc }) =>
+      proc?.itemId === product ? name : [],
+    ),
+    "recipes that can't be made of what a faction finds or buys": unmakeableRecipes(),
+    "gear and arcana that fall far above their bearer's level": DROPS.flatMap(
+      ({ monster, item, difficulty }) => {
+        const isFar = item.level > (monster.level ?? item.level) + 3;
+        const isWorn = item.gear || item.slot === "arcana";
+        return isFar && isWorn && difficulty !== "Conquest" ? `${item.name}: ${monster.name}` : [];
+      },
+    ),
+    "things with two prices for one currency": prices.flatMap(({ what, each }) =>
+      prices.some(other => other.what === what && other.each < each) ? what : [],
+    ),
+  },
   tallies: [
     {
       of: "recipes",
@@ -59,14 +95,6 @@ export const ITEMS: Checks = {
         },
         ...{ Novice: 232, Professional: 106 },
       },
-    },
-    {
-      of: "things that nobody can get, and crafts that bring by luck what they make anyway",
-      counted: {
-        items: items.filter(({ sources }) => sources.length === 0).length,
-        crafts: recipes.filter(({ product, proc }) => proc?.itemId === product).length,
-      },
-      stated: { items: 0, crafts: 0 },
     },
     {
       of: "bosses among the drops",
@@ -116,13 +144,14 @@ export const ITEMS: Checks = {
   ],
   references: [
     {
-      from: "products and materials of recipes",
-      names: recipes.flatMap(({ product, materials, proc }) => [
-        product,
-        ...materials.map(({ itemId }) => itemId),
-        ...(proc ? [proc.itemId] : []),
-      ]),
-      known: itemIds,
+      from: "the words for what a character wears, each that of the items",
+      names: ["Helmet", "Shoulder", "Torso", "Pants", "Gloves", "Boots", "Cape"].map(slotWord),
+      known: items.map(({ slotWord }) => slotWord),
+    },
+    {
+      from: "the currency that crafts are counted in",
+      names: [craftLineText({ maker: null, crafts: 0, need: 1 }, 1).replace("1 ", "")],
+      known: shops.rows.flatMap(({ cost }) => cost.map(({ currency }) => currency)),
     },
     {
       from: "the creatures that no craftsman has a use for",
@@ -132,25 +161,6 @@ export const ITEMS: Checks = {
       known: recipes.flatMap(({ materials }) =>
         materials.map(({ itemId }) => creatureOf(names.get(itemId) ?? "")),
       ),
-    },
-    { from: "dropped items", names: Object.keys(drops.items).map(Number), known: itemIds },
-    {
-      from: "monsters that drop something",
-      names: drops.monsters.flatMap(([npcId]) => npcId ?? []),
-      known: npcIds,
-    },
-    { from: "bosses among the drops", names: dropBosses.ids, known: npcIds },
-    {
-      from: "the sets of items",
-      names: items.flatMap(({ set }) => set ?? []),
-      known: sets.map(({ id }) => id),
-    },
-    {
-      from: "the pieces of sets",
-      names: sets.flatMap(({ pieces }) =>
-        pieces.flatMap(({ id, grades }) => [id, ...grades.map(({ id }) => id)]),
-      ),
-      known: itemIds,
     },
     {
       from: "the items of shops",
@@ -163,10 +173,5 @@ export const ITEMS: Checks = {
       known: looksForSale,
     },
     { from: "the looks that one can buy", names: looksForSale, known: looksSold },
-    {
-      from: "the merchants of shops",
-      names: shops.extra?.shops.flatMap(({ npcs }) => npcs) ?? [],
-      known: npcIds,
-    },
   ],
 };

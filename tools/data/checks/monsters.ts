@@ -1,7 +1,10 @@
 import type { MapName } from "../../../shared/checklist/types";
 import type { DropsChunk } from "../../../shared/database/drops/drops";
 import { npcKindLine, npcPlace } from "../../../shared/database/npcs/npc-words";
-import { type Checks, counted, having, MARKERS, section, shipped } from "./shipped";
+import type { TimerFile } from "../../../shared/timers/types";
+import { shipped } from "../shipped";
+import { HIGHEST_LEVEL } from "../world/highest-level";
+import { type Checks, counted, having, MARKERS, section } from "./shipped";
 
 const npcs = section("npcs").rows;
 const pets = section("pets").rows;
@@ -10,7 +13,6 @@ const towers = section("awakening").rows;
 const dungeons = section("dungeons").rows;
 const numbered = shipped<Record<string, MapName>>("maps.json");
 const maps = Object.values(numbered);
-const tasks = shipped<{ tasks: { id: string }[] }>("checklist.json").tasks;
 
 const givers = pets.flatMap(pet =>
   pet.monsters.map(({ name = "" }) => ({ pet, name: name ?? "", family: familyOf(pet.key) })),
@@ -22,12 +24,15 @@ const droppers = new Set(
 const bosses = npcs.filter(({ boss, dummy }) => boss && !dummy);
 const meterNpcs = shipped<Record<string, [string, number, null, string | null]>>("npcs.json");
 
-const npcIds = npcs.map(({ id }) => id);
-const markerIds = MARKERS.map(({ id }) => id);
 const variants = dungeons.flatMap(({ variants }) => variants);
-const variantIds = variants.map(({ id }) => id);
 const dungeonBosses = dungeons.flatMap(({ bosses }) => bosses);
 const tiers = towers.flatMap(({ tiers }) => tiers);
+
+/** The level that each map's gate asks for. */
+const gates = new Map<number | undefined, number>(
+  variants.flatMap(({ id, gate }) => (gate ? [[id, gate.minLevel]] : [])),
+);
+const { timers } = shipped<TimerFile>("timers.json");
 
 const transcendence = new Set(
   dungeons
@@ -45,6 +50,14 @@ const readings = npcs
     [npc.name, npcKindLine(npc), npcPlace(npc, map => dungeonNames.get(map)), npc.level].join("|"),
   );
 
+function namesOf(rows: readonly { readonly name: string | null }[]): string[] {
+  return rows.map(({ name }) => name ?? "");
+}
+
+function repeated(names: readonly string[]): string[] {
+  return names.filter((name, i) => names.indexOf(name) < i);
+}
+
 /** "BlackDragon" of "BlackDragon_02". */
 function familyOf(key: string): string {
   return key.replace(/_.*/, "");
@@ -57,6 +70,26 @@ function isNamedAfter(monster: string, pet: string, family: string): boolean {
 }
 
 export const MONSTERS: Checks = {
+  slips: {
+    "names that stand for two pets, or twice for one": repeated(givers.map(({ name }) => name)),
+    "bosses that nobody finds": namesOf(bosses.filter(({ dungeon, map }) => !dungeon && !map)),
+    "bosses that nobody wants to find": namesOf(bosses.filter(({ name }) => !droppers.has(name))),
+    "NPCs that read like another one": repeated(readings),
+    "who stands behind a gate for higher levels": namesOf(
+      npcs.filter(({ dungeon, level }) => level && level < (gates.get(dungeon) ?? 0)),
+    ),
+    "who is above the highest level, or for whom it is too low": namesOf(
+      [
+        ...npcs,
+        ...MARKERS,
+        // What Global doesn't have yet follows other levels.
+        ...timers.filter(({ global }) => global !== false),
+        ...dungeonBosses,
+        ...nightmare,
+        ...variants.map(({ id, gate }) => ({ name: String(id), level: gate?.minLevel })),
+      ].filter(({ level }) => (level ?? 0) > HIGHEST_LEVEL),
+    ),
+  },
   tallies: [
     {
       of: "NPCs",
@@ -91,27 +124,6 @@ export const MONSTERS: Checks = {
         ...{ rows: 211, souls: 195, zones: 152, unconfirmed: 8, pic: 211, monsters: 1977 },
         ...{ Fera: 65, Natura: 48, Varian: 46, Cogni: 41, Special: 11 },
       },
-    },
-    {
-      of: "monsters that a pet lists twice, and names that stand for two pets",
-      counted: {
-        twice: givers.length - new Set(givers.map(({ pet, name }) => `${pet.id} ${name}`)).size,
-        twoPets: givers.length - new Set(givers.map(({ name }) => name)).size,
-      },
-      stated: { twice: 0, twoPets: 0 },
-    },
-    {
-      of: "bosses that nobody finds, or wants to",
-      counted: {
-        nowhere: bosses.filter(({ dungeon, map }) => !dungeon && !map).length,
-        withoutDrops: bosses.filter(({ name }) => !droppers.has(name)).length,
-      },
-      stated: { nowhere: 0, withoutDrops: 0 },
-    },
-    {
-      of: "NPCs that read like another one",
-      counted: { rows: readings.length - new Set(readings).size },
-      stated: { rows: 0 },
     },
     {
       of: "Nightmare bosses",
@@ -176,11 +188,6 @@ export const MONSTERS: Checks = {
   ],
   references: [
     {
-      from: "the pets of NPCs",
-      names: npcs.flatMap(({ pet }) => pet ?? []),
-      known: pets.map(({ id }) => id),
-    },
-    {
       from: "the pets of monsters that bear a pet's name, or its first word",
       names: givers.flatMap(({ pet, name, family }) => {
         const namesake = pets.find(
@@ -212,16 +219,6 @@ export const MONSTERS: Checks = {
       known: npcs.map(({ id, category = null }) => `${id} ${category}`),
     },
     {
-      from: "the dungeons of NPCs",
-      names: npcs.flatMap(({ dungeon }) => dungeon ?? []),
-      known: variantIds,
-    },
-    {
-      from: "the markers of NPCs",
-      names: npcs.flatMap(({ map = [] }) => map.map(({ row }) => row)),
-      known: markerIds,
-    },
-    {
       from: "the monsters of pets",
       names: pets.flatMap(({ id, monsters }) => monsters.map(monster => `${monster.id} ${id}`)),
       known: npcs.map(({ id, pet }) => `${id} ${pet}`),
@@ -236,21 +233,10 @@ export const MONSTERS: Checks = {
       ),
     },
     {
-      from: "the markers of pets",
-      names: pets.flatMap(({ map }) => map.map(({ row }) => row)),
-      known: markerIds,
-    },
-    {
-      from: "the ids of Nightmare bosses",
-      names: nightmare.flatMap(({ ids }) => ids),
-      known: npcIds,
-    },
-    {
       from: "the bosses of towers",
       names: tiers.flatMap(({ bosses }) => bosses.map(({ id, name }) => `${id} ${name}`)),
       known: npcs.map(({ id, name }) => `${id} ${name}`),
     },
-    { from: "the instances of towers", names: tiers.map(({ id }) => id), known: variantIds },
     {
       from: "the bosses of dungeons",
       names: dungeonBosses.flatMap(({ name, ids }) => ids.map(id => `${id} ${name}`)),
@@ -260,21 +246,6 @@ export const MONSTERS: Checks = {
       from: "the bosses who live in a dungeon",
       names: npcs.flatMap(({ id, boss, dungeon }) => (boss && dungeon ? `${dungeon} ${id}` : [])),
       known: variants.flatMap(({ id, bosses }) => bosses.map(boss => `${id} ${boss}`)),
-    },
-    {
-      from: "the maps of dungeons",
-      names: variantIds.map(String),
-      known: Object.keys(numbered),
-    },
-    {
-      from: "the markers of dungeons",
-      names: dungeons.flatMap(({ map }) => map.map(({ row }) => row)),
-      known: markerIds,
-    },
-    {
-      from: "the tasks of dungeons",
-      names: dungeons.flatMap(({ checklist }) => checklist),
-      known: tasks.map(({ id }) => id),
     },
   ],
 };

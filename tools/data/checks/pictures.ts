@@ -1,10 +1,11 @@
 import { readdirSync } from "node:fs";
-import type { TaskFile } from "../../../shared/checklist/types";
 import { PICTURE_HOST } from "../../../shared/hosts";
 import type { MapIcons } from "../../../shared/map/icons";
 import { mapIconPaths } from "../../../src/controls/icon-paths";
+import { DATA } from "../../build/folders";
+import { shipped } from "../shipped";
 import { CARD_IDS, cardWithId } from "../world/cards";
-import { type Checks, DATA, isShipped, MARKERS, section, shipped } from "./shipped";
+import { type Checks, isShipped, MARKERS, section } from "./shipped";
 
 const files = readdirSync(DATA, { recursive: true, encoding: "utf8" }).map(file =>
   file.replaceAll("\\", "/"),
@@ -30,11 +31,6 @@ const { kinds } = shipped<MapIcons>("map-icons/icons.json");
 export const PICTURES: Checks = {
   tallies: [],
   references: [
-    {
-      from: "the tasks of pictures",
-      names: shipped<readonly string[]>("task-pictures.json"),
-      known: shipped<TaskFile>("checklist.json").tasks.map(({ id }) => id),
-    },
     {
       from: "the drawn marks of markers",
       names: Object.values(kinds).flatMap(({ mark = [], marks = {} }) => [

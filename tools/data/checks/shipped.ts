@@ -1,16 +1,11 @@
-import { existsSync, readFileSync } from "node:fs";
+import { existsSync } from "node:fs";
 import { join } from "node:path";
 import type { ChunkName, DbChunks } from "../../../shared/database/chunks";
 import type { MapZoneFile } from "../../../shared/map/map-zone";
 import type { MapRow, ZoneRows } from "../../../shared/map/rows";
 import { MAP_ZONES } from "../../../shared/map/zones";
-
-/** The data as the program ships it. */
-export const DATA = join(import.meta.dirname, "../../../build/data");
-
-export function shipped<Content>(file: string): Content {
-  return JSON.parse(readFileSync(join(DATA, file), "utf8")) as Content;
-}
+import { DATA } from "../../build/folders";
+import { shipped } from "../shipped";
 
 export function isShipped(file: string): boolean {
   return existsSync(join(DATA, file));
@@ -28,10 +23,12 @@ export const AREA_NAMES: readonly string[] = shipped<MapZoneFile>("map/zones.jso
   ({ regions }) => regions.map(({ name }) => name),
 );
 
-/** What one group of files has to hold. */
+/** What must be true of the sample world besides its `LINKS`, for some of its files. */
 export interface Checks {
   readonly tallies: readonly Tally[];
   readonly references: readonly Reference[];
+  /** What a player would stumble over: each list stays empty. */
+  readonly slips?: Readonly<Record<string, readonly string[]>>;
 }
 
 /** Numbers that are stated for the game's data. */

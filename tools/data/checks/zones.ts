@@ -3,27 +3,18 @@ import type { MapIcons } from "../../../shared/map/icons";
 import type { MapLinks } from "../../../shared/map/links";
 import type { MapRow } from "../../../shared/map/rows";
 import type { ZoneKey } from "../../../shared/map/zones";
+import type { TimerFile } from "../../../shared/timers/types";
 import { TASK_MARKERS } from "../checklist";
-import {
-  AREA_NAMES,
-  type Checks,
-  counted,
-  having,
-  MARKERS,
-  section,
-  shipped,
-  type Tally,
-} from "./shipped";
+import { shipped } from "../shipped";
+import { type Checks, counted, having, MARKERS, section, type Tally } from "./shipped";
 
 const quests = section("quests");
 const gathering = section("gathering").rows;
 const objects = section("world-objects").rows;
 const links = shipped<MapLinks>("map/links.json");
 const icons = shipped<MapIcons>("map-icons/icons.json");
-const timers = shipped<{ timers: { id: string; level?: number }[] }>("timers.json").timers;
-const tasks = shipped<{ tasks: { id: string }[] }>("checklist.json").tasks;
+const { timers } = shipped<TimerFile>("timers.json");
 
-const markerIds = MARKERS.map(({ id }) => id);
 const ofKind = <Kind extends MapRow["kind"]>(kind: Kind) =>
   MARKERS.filter((row): row is Extract<MapRow, { kind: Kind }> => row.kind === kind);
 
@@ -33,6 +24,18 @@ function markers(zone: ZoneKey, stated: Tally["stated"]): Tally {
 }
 
 export const ZONES: Checks = {
+  slips: {
+    "timers whose line tells another level": timers.flatMap(({ id, line, level }) => {
+      const told = /level (\d+)/.exec(line)?.[1];
+      return told && Number(told) !== level ? id : [];
+    }),
+    "Abyss bosses that their timers call by another name": ofKind("abyssBoss").flatMap(
+      ({ links }) =>
+        timers.flatMap(({ id, line }) =>
+          id === links.timer && /field boss/i.test(line) ? id : [],
+        ),
+    ),
+  },
   tallies: [
     markers("verteron", {
       kibelisk: 61,
@@ -121,29 +124,9 @@ export const ZONES: Checks = {
   ],
   references: [
     {
-      from: "the areas of markers",
-      names: MARKERS.flatMap(({ facts }) => ("area" in facts ? facts.area : [])),
-      known: AREA_NAMES,
-    },
-    {
-      from: "the timers of markers",
-      names: MARKERS.flatMap(({ links }) => links.timer ?? []),
-      known: timers.map(({ id }) => id),
-    },
-    {
       from: "the levels of Abyss bosses, each that of its timer",
       names: ofKind("abyssBoss").map(({ links, level }) => `${links.timer}: ${level}`),
       known: timers.map(({ id, level }) => `${id}: ${level}`),
-    },
-    {
-      from: "the tasks of markers",
-      names: MARKERS.flatMap(({ links }) => links.checklist ?? []),
-      known: tasks.map(({ id }) => id),
-    },
-    {
-      from: "the NPCs of markers",
-      names: MARKERS.flatMap(({ facts }) => ("npc" in facts ? facts.npc : [])),
-      known: section("npcs").rows.map(({ id }) => id),
     },
     {
       from: "the items of gathering nodes",
@@ -190,16 +173,5 @@ export const ZONES: Checks = {
       names: [...Object.keys(TASK_MARKERS), "expedition-conquest", "expedition-exploration"],
       known: Object.keys(links.task),
     },
-    {
-      from: "the markers that map links name",
-      names: Object.values(links.npc).map(([, row]) => row),
-      known: markerIds,
-    },
-    {
-      from: "the markers of quests",
-      names: quests.rows.map(({ map }) => map?.row),
-      known: markerIds,
-    },
-    { from: "the markers of world objects", names: objects.map(({ id }) => id), known: markerIds },
   ],
 };

@@ -20,8 +20,6 @@ export interface Area {
   readonly inside: string | null;
   /** The name of the boss that stands there. */
   readonly fieldBoss: string | null;
-  /** Null where the boss has the highest level of the area. */
-  readonly bossLevel: number | null;
   /** How many Empyrean traces and hidden cubes lie there. */
   readonly traces: number;
   readonly cubes: number;
@@ -40,7 +38,6 @@ export const AREAS: readonly Area[] = ZONES.flatMap(({ key, name, fitted }) => {
     kind: row.has("Kind") ? (row.ifAny("Kind", () => row.oneOf("Kind", UNUSUAL)) ?? LAND) : LAND,
     inside: row.has("Inside") ? row.optional("Inside") : null,
     fieldBoss: row.has("Field boss") ? row.optional("Field boss") : null,
-    bossLevel: row.has("Boss level") ? row.optionalNumber("Boss level") : null,
     traces: row.has("Traces") ? row.number("Traces") : 0,
     cubes: row.has("Cubes") ? row.number("Cubes") : 0,
     place,

@@ -3,6 +3,7 @@ import type { Grade } from "../../../shared/database/words/grades";
 import { type Row, readRows } from "../tables";
 import { BOSSES, COMMONERS, isExpedition, isSeenFalling, LAST_BOSSES } from "./droppers";
 import type { Family } from "./families";
+import { HIGHEST_LEVEL } from "./highest-level";
 import { numberFrom } from "./ids";
 import type { Item } from "./item";
 import { ITEMS } from "./items";
@@ -133,10 +134,13 @@ function peoplesDrops(items: readonly Item[], dwellers: readonly Monster[]): Dro
   );
 }
 
-/** In the open zones nobody drops gear that is far from his own level. */
-function suits({ level }: Monster, gear: number): boolean {
-  if (level === null || level < gear - 2) return false;
-  return gear === 45 || level <= gear + 12;
+/** Nobody drops gear that is far from his own level. */
+function suits(monster: Monster, gear: number): boolean {
+  return reaches(monster, gear) && (gear === HIGHEST_LEVEL || (monster.level ?? 0) <= gear + 12);
+}
+
+function reaches({ level }: Monster, thing: number): boolean {
+  return level !== null && level >= thing - 2;
 }
 
 /** Whoever stands before the last boss, who keeps to the line that is named after him. */
@@ -159,12 +163,16 @@ function isGift({ slot, category }: Item): boolean {
   return slot === "arcana" || category === "Theostone";
 }
 
-/** Arcana and theostones: the last boss of each dungeon gives one of them, in all its grades. */
+/** Arcana and theostones: the last boss of each dungeon of their level gives one, in all its grades. */
 function gifts(): Drop[] {
   return [...grouped(ITEMS.filter(isGift), ({ slot }) => slot).values()].flatMap(items => {
     const names = [...new Set(items.map(({ name }) => name))];
     const places = new Set(items.flatMap(({ from }) => from.map(word => originIn(word).place)));
-    return LAST_BOSSES.filter(({ place }) => place && places.has(place)).flatMap((boss, i) =>
+    const level = items[0]?.level ?? 1;
+    const givers = LAST_BOSSES.filter(
+      boss => boss.place && places.has(boss.place) && reaches(boss, level),
+    );
+    return givers.flatMap((boss, i) =>
       items
         .filter(({ name }) => name === names[i % names.length])
         .flatMap(item => bossDrops(boss, item, "a gift of the last boss")),

@@ -1,6 +1,6 @@
 import { GATE_MODES, type VariantGate } from "../../../shared/database/dungeons/dungeons";
 import { readRows } from "../tables";
-import { type Instance, instanceNamed } from "./instances";
+import { type Instance, instanceNamed, type Variant } from "./instances";
 
 /** What the modes of the dungeons ask of whoever wants to enter, in the order of the modes. */
 export const GATES: readonly { readonly instance: Instance; readonly gate: VariantGate }[] =
@@ -20,3 +20,9 @@ export const GATES: readonly { readonly instance: Instance; readonly gate: Varia
       },
     };
   });
+
+/** What the mode of a dungeon's map asks of a character's level; 1 where no gate stands before it. */
+export function levelOfGate(of: Instance, { mode }: Variant): number {
+  const gate = GATES.find(({ instance, gate }) => instance === of && gate.mode === mode)?.gate;
+  return gate?.minLevel ?? 1;
+}

@@ -1,5 +1,6 @@
 import { grouped } from "../../../shared/database/list/grouped";
 import { standsUnseen } from "./doubts";
+import { HIGHEST_LEVEL } from "./highest-level";
 import type { Monster } from "./monster";
 
 /**
@@ -32,7 +33,7 @@ function nearestFree({ level, area }: Monster, taken: ReadonlySet<number>): numb
   const [lowest, highest] = area?.levels ?? [1, usual];
   const strangeness = (level: number) =>
     (level < lowest || level > highest ? 100 : 0) + Math.abs(level - usual);
-  const free = Array.from({ length: usual + taken.size + 1 }, (_, i) => i + 1).filter(
+  const free = Array.from({ length: HIGHEST_LEVEL }, (_, i) => i + 1).filter(
     level => !taken.has(level),
   );
   return free.reduce((best, level) => (strangeness(level) < strangeness(best) ? level : best));

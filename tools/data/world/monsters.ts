@@ -1,7 +1,8 @@
 import type { DungeonKind } from "../../../shared/database/dungeons/dungeons";
 import type { NpcCategory } from "../../../shared/database/npcs/npcs";
 import { AREAS, type Area } from "./areas";
-import { floorOf } from "./floors";
+import { type Floor, floorOf } from "./floors";
+import { levelOfGate } from "./gates";
 import { numberFrom } from "./ids";
 import type { Instance } from "./instances";
 import { lairOf } from "./lairs";
@@ -30,11 +31,12 @@ export const MONSTERS: readonly Monster[] = withLevelsApart(
     const home = areaOf(npc);
     const lair = lairOf(npc, home);
     const area = lair ? null : home;
-    const { instance = null, variant = null } = lair ?? floorOf(npc) ?? {};
+    const floor = lair ?? floorOf(npc);
+    const { instance = null, variant = null } = floor ?? {};
     return {
       ...npc,
       category: npc.boss && instance ? categoryOf(instance) : null,
-      level: levelOf(npc, area, instance),
+      level: levelOf(npc, area, floor),
       area,
       instance,
       variant,
@@ -79,11 +81,11 @@ function categoryOf({ kind, category }: Instance): NpcCategory {
   return CATEGORIES[kind] ?? "Dungeon";
 }
 
-function levelOf({ boss, name, place }: Npc, area: Area | null, instance: Instance | null) {
+function levelOf({ boss, name, place }: Npc, area: Area | null, floor: Floor | null) {
   if (name === WITHOUT_LEVEL) return null;
   if (place?.kind === "nightmare") return NIGHTMARE_ZONES.get(name)?.level ?? null;
-  if (!area) return instance?.level ?? place?.level ?? null;
-  if (area.bossLevel && name === area.fieldBoss) return area.bossLevel;
+  if (floor) return Math.max(floor.instance.level, levelOfGate(floor.instance, floor.variant));
+  if (!area) return place?.level ?? null;
   const [lowest, highest] = area.levels;
   return boss ? highest : numberFrom("levels", [area.name, name], lowest, highest);
 }

@@ -3,6 +3,7 @@ import { readRows } from "../tables";
 import { bossNaming } from "./boss-names";
 import { chanceFrom } from "./chance";
 import { FAMILIES, type Family } from "./families";
+import { withNamesApart } from "./names-apart";
 import { withOneNamesakeEach } from "./namesakes";
 import { PLACES, type Place } from "./places";
 import { withStrangers } from "./strangers";
@@ -28,7 +29,7 @@ export interface Npc {
  * By rising id. A change to the tables beside this module deals most names out anew: the ids
  * stay, and only the named bosses keep theirs.
  */
-export const NPCS: readonly Npc[] = withStrangers(withOneNamesakeEach(populate()));
+export const NPCS: readonly Npc[] = withNamesApart(withStrangers(withOneNamesakeEach(populate())));
 
 function populate(): Npc[] {
   const npcs = new Map<number, Npc>();

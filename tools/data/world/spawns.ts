@@ -4,6 +4,7 @@ import { AREAS, type Area } from "./areas";
 import { markerId, numberFrom } from "./ids";
 import type { Monster } from "./monster";
 import { bossNamed, MONSTERS, monsterWithId } from "./monsters";
+import { factionOf } from "./zones";
 
 /** A monster that the map shows. The terrain says where its spots lie. */
 export interface Spawn {
@@ -70,7 +71,7 @@ function furtherPlaces(): Spawn[] {
     ).values(),
   ]
     .flatMap(monsters => monsters.sort(byStrength).slice(0, 1))
-    .sort(byStrength);
+    .sort((a, b) => Number(isOfAbyss(b)) - Number(isOfAbyss(a)) || byStrength(a, b));
   return [...grouped(strongest, ({ area }) => area?.zone)].flatMap(([zone, monsters]) => {
     const lone = LONE_ELITES.filter(({ area }) => area.zone === zone).length;
     const markers = ((zone && ELITES[zone]) ?? 0) - lone;
@@ -79,6 +80,11 @@ function furtherPlaces(): Spawn[] {
       return spawn("elite", monster, 1, 1 + Math.floor(i / monsters.length));
     });
   });
+}
+
+/** Nowhere are they feared more. */
+function isOfAbyss({ area }: Monster): boolean {
+  return area !== null && factionOf(area.zone) === null;
 }
 
 /** The higher level first. */

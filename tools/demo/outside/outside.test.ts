@@ -11,13 +11,14 @@ import {
   OFFICIAL_SITE,
   SEARCH_URL,
 } from "../../../shared/hosts";
+import { HIGHEST_LEVEL } from "../../data/world/highest-level";
 import { EVERYONE } from "../../recording/players";
 import type { boardAnswer } from "./board-answer";
 import type { equipmentOf, infoOf } from "./character-page";
 import type { cardOf } from "./item-card";
 import { Outside } from "./outside";
 import { HARD_CASES } from "./people/hard-cases";
-import { refOf } from "./people/people";
+import { PEOPLE, refOf } from "./people/people";
 import { items, skins } from "./sample-data";
 
 let outside: Outside;
@@ -197,4 +198,8 @@ test("a question that nobody expected can't go unnoticed", async () => {
   expect(log).toHaveBeenCalledWith(expect.stringContaining("/api/new?x=1"));
   expect(outside.asked).toMatchObject([{ service: null, address: `${OFFICIAL_SITE}/api/new?x=1` }]);
   log.mockRestore();
+});
+
+test("nobody is above the highest level", () => {
+  expect(Math.max(...[...PEOPLE.values()].map(({ level }) => level))).toBe(HIGHEST_LEVEL);
 });

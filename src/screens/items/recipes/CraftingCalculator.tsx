@@ -65,7 +65,7 @@ export function CraftingCalculator(props: CraftingCalculatorProps) {
       foot={
         <div className="db-calc-total" role="status">
           <span>Total</span>
-          <b>{kinahText(cost.kinah)} Kinah</b>
+          <b>{kinahText(cost.kinah)} Kina</b>
           <p>{costNote(cost, crafts)}</p>
         </div>
       }
@@ -108,7 +108,7 @@ export function CraftingCalculator(props: CraftingCalculatorProps) {
       <div className="db-calc-head" aria-hidden="true">
         <span>Materials</span>
         <span>Need</span>
-        <span>Kinah each</span>
+        <span>Kina each</span>
       </div>
       <ul className="db-calc-lines" aria-label="Materials">
         {plan.lines.map((line, place) => (

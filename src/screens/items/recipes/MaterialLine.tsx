@@ -61,9 +61,9 @@ export function MaterialLine({ line, drops, fields, onToggle }: MaterialLineProp
           type="text"
           inputMode="numeric"
           placeholder="Price"
-          aria-label={`${item.name}: Kinah for one`}
+          aria-label={`${item.name}: Kina for one`}
           aria-invalid={fields.isBad(line) || undefined}
-          title={fields.isBad(line) ? "Type whole Kinah, as 12,500" : undefined}
+          title={fields.isBad(line) ? "Type whole Kina, as 12,500" : undefined}
           spellCheck={false}
           value={fields.textOf(line)}
           onChange={event => fields.type(line, event.target.value)}

@@ -19,11 +19,11 @@ test("the calculator counts typed prices at once, and keeps them when it closes"
   render(<RouterProvider router={router} />);
   const press = (name: string) => fireEvent.click(screen.getByRole("button", { name }));
   const field = (name: string) =>
-    screen.getByRole<HTMLInputElement>("textbox", { name: `${name}: Kinah for one` });
+    screen.getByRole<HTMLInputElement>("textbox", { name: `${name}: Kina for one` });
   const type = (name: string, value: string) =>
     fireEvent.change(field(name), { target: { value } });
   const total = () =>
-    screen.getByText(/^[\d,]+ Kinah$/, { selector: "[role=status] *" }).textContent;
+    screen.getByText(/^[\d,]+ Kina$/, { selector: "[role=status] *" }).textContent;
 
   const search = await screen.findByRole("searchbox");
   fireEvent.change(search, { target: { value: FOLDED_ORICHALCUM } });
@@ -31,7 +31,7 @@ test("the calculator counts typed prices at once, and keeps them when it closes"
   fireEvent.click(row as Element);
   press("One craft more");
   type("Binding Salt", "1.000");
-  expect(total()).toBe("4,000 Kinah");
+  expect(total()).toBe("4,000 Kina");
   expect(save).not.toHaveBeenCalled();
   fireEvent.blur(field("Binding Salt"));
   expect(save).toHaveBeenLastCalledWith({ prices: { [SALT]: 1000 } });
@@ -40,7 +40,7 @@ test("the calculator counts typed prices at once, and keeps them when it closes"
   type("Binding Salt", "12k");
   fireEvent.blur(field("Binding Salt"));
   expect(field("Binding Salt").getAttribute("aria-invalid")).toBe("true");
-  expect([field("Binding Salt").value, total()]).toEqual(["12k", "4,000 Kinah"]);
+  expect([field("Binding Salt").value, total()]).toEqual(["12k", "4,000 Kina"]);
 
   const last = screen.getAllByRole("textbox").at(-1) as HTMLElement;
   last.focus();
@@ -49,7 +49,7 @@ test("the calculator counts typed prices at once, and keeps them when it closes"
 
   press("Craft Orichalcum Ingot from its recipe");
   type("Orichalcum Ore", "10");
-  expect(total()).toBe("4,200 Kinah");
+  expect(total()).toBe("4,200 Kina");
   fireEvent.click(row as Element);
   expect(screen.queryByRole("dialog")).toBeNull();
   expect(save.mock.calls.slice(1)).toEqual([[{ prices: { [ORE]: 10 } }]]);

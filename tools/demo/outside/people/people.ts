@@ -38,9 +38,9 @@ interface Sketch extends Partial<Omit<Person, "id" | "server" | "playable">> {
 /** The player's own characters beside the one that the demo's evening is about. */
 const OWN: readonly Sketch[] = [
   { name: "Maerwyn", server: SERVER, playable: "Cleric", level: LEVEL },
-  { name: "Odrin", server: SERVER, playable: "Templar", level: 58 },
+  { name: "Odrin", server: SERVER, playable: "Templar", level: 42 },
   { name: "Fenlowe", server: SERVER, playable: "Ranger", level: 34 },
-  { name: "Caldis", server: 2301, playable: "Assassin", level: 61 },
+  { name: "Caldis", server: 2301, playable: "Assassin", level: 44 },
   { name: "Brannagh", server: 2302, playable: "Gladiator", level: 28 },
   { name: "Iselle", server: 2302, playable: "Spiritmaster", level: 19 },
   // The number of its server doesn't say where that is.

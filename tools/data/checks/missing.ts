@@ -1,0 +1,51 @@
+import { MAP_ZONES } from "../../../shared/map/zones";
+import type { Link, Place } from "./links";
+
+export interface Missing {
+  readonly link: Link;
+  /** The table that names it, and the way there through rows and fields. */
+  readonly table: string;
+  readonly way: readonly string[];
+  readonly name: string;
+}
+
+/** What tables name and no other has. Each table is read once. */
+export function missingNames(links: readonly Link[], read: (table: string) => unknown): Missing[] {
+  const tables = new Map<string, unknown>();
+  const known = new Map<readonly Place[], ReadonlySet<string>>();
+  const valuesAt = (place: Place) =>
+    tablesOf(place).flatMap(table => {
+      if (!tables.has(table)) tables.set(table, read(table));
+      const [, way = ""] = place.split(" ");
+      return valuesIn(tables.get(table), way.split(".")).map(found => ({ table, ...found }));
+    });
+  return links.flatMap(link => {
+    const there =
+      known.get(link.to) ?? new Set(link.to.flatMap(place => valuesAt(place).map(it => it.value)));
+    known.set(link.to, there);
+    return valuesAt(link.from).flatMap(({ table, way, value }) =>
+      there.has(value) ? [] : { link, table, way, name: value },
+    );
+  });
+}
+
+export function tablesOf(place: Place): string[] {
+  const [table = ""] = place.split(" ");
+  return table.includes("*") ? MAP_ZONES.map(zone => table.replace("*", zone)) : [table];
+}
+
+interface Found {
+  readonly way: readonly string[];
+  readonly value: string;
+}
+
+/** Ids are numbers in one table and fields' names in another, so all are compared as texts. */
+function valuesIn(content: unknown, [step, ...rest]: readonly string[]): Found[] {
+  if (step === undefined) return content == null ? [] : [{ way: [], value: String(content) }];
+  if (typeof content !== "object" || content === null) return [];
+  if (step === "#") return Object.keys(content).map(key => ({ way: [key], value: key }));
+  const fields = step === "*" ? Object.entries(content) : [[step, Reflect.get(content, step)]];
+  return fields.flatMap(([key, field]) =>
+    valuesIn(field, rest).map(({ way, value }) => ({ way: [key, ...way], value })),
+  );
+}
