@@ -106,10 +106,9 @@ export function ownBuilds(
       passive: idsOf(names, "Passive"),
     },
     macros: MACROS,
-    boards: Object.entries(raidSet?.boards ?? {}).map(([id, nodeIds]) => ({
-      boardId: Number(id),
-      nodeIds,
-    })),
+    boards: Object.entries(raidSet?.boards ?? {})
+      .map(([id, nodeIds]) => ({ boardId: Number(id), nodeIds }))
+      .filter(({ nodeIds }) => nodeIds.length > 0),
     items: GEAR,
     createdAt: new Date(now - 40 * DAY).toISOString(),
     updatedAt: new Date(now - 2 * DAY).toISOString(),

@@ -63,7 +63,7 @@ export function ownCharacters(now: number): ChecklistSettings {
     { name: "Caldis", server: 2301, ...played(DAY, 12), states: ticked({ duty: 5 }) },
     { name: "Fenlowe", server: SERVER, ...played(6 * DAY, 3) },
     // Renamed since: the official site doesn't know it.
-    { name: "Wrenna", server: 2301 },
+    { name: "Wrenna", server: 1101 },
   ];
   const stored = { characters, shown: `${SERVER}:${YSOLDE.name}` };
   return readChecklistSettings(stored, CHECKLIST_TASKS.tasks, now);
