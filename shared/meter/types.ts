@@ -23,6 +23,8 @@ export interface MeterSnapshot {
   readonly party: PartyRoster | null;
   /** The map of the last zone-in. */
   readonly map: number | null;
+  /** The reading began in the middle of a zone: the game names its players at the next one. */
+  readonly awaitsNames: boolean;
   /** The running fight. Between fights none: an ended fight is in the history already. */
   readonly fight: FightView | null;
   /** Ended fights, newest first. */
@@ -222,6 +224,7 @@ export const IDLE_METER_STATE: MeterState = {
   },
   party: null,
   map: null,
+  awaitsNames: false,
   fight: null,
   history: [],
   lost: 0,

@@ -1,4 +1,12 @@
-import { chmodSync, existsSync, mkdirSync, readFileSync, renameSync, writeFileSync } from "node:fs";
+import {
+  chmodSync,
+  existsSync,
+  mkdirSync,
+  readFileSync,
+  renameSync,
+  rmSync,
+  writeFileSync,
+} from "node:fs";
 import { connect, type Socket } from "node:net";
 import { join } from "node:path";
 import { setTimeout as wait } from "node:timers/promises";
@@ -48,6 +56,7 @@ export async function playHelper(
   start: () => void,
 ): Promise<{ socket: Socket; token: string; command: string }> {
   const asked = join(folder, "asked");
+  rmSync(asked, { force: true });
   script(folder, "powershell.exe", `printf %s "$6" > '${asked}.new'; mv '${asked}.new' '${asked}'`);
   start();
   while (!existsSync(asked)) await wait(5);

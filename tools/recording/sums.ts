@@ -46,8 +46,8 @@ export function storySums(fights: readonly FightSums[]): StorySums {
 }
 
 /** A reading with the program's own rules. */
-export function storyReading(onEvent?: (event: MeterEvent) => void): Reading {
-  return new Reading({ now: () => 0, bossHp: 10_000_000, names: npcName }, onEvent);
+export function storyReading(onEvent?: (event: MeterEvent) => void, now = () => 0): Reading {
+  return new Reading({ now, bossHp: 10_000_000, names: npcName }, onEvent);
 }
 
 /** What the meter shows, in the form of the story's sums. */

@@ -4,6 +4,17 @@ import type { Casts } from "./casts";
 import type { NumberedSums } from "./sums";
 import type { Tally } from "./tally";
 
+/** What a being is, as far as anybody said. */
+export type Kind =
+  /** Nobody said. Whatever it does has a row of its own. */
+  | "unknown"
+  | "player"
+  /** What it does is its owner's. */
+  | "summon"
+  /** An aura or trap whose owner nobody knows yet. */
+  | "waiting"
+  | "monster";
+
 /**
  * One being of the game: a player, a summon, an aura, a monster.
  *
@@ -13,13 +24,18 @@ import type { Tally } from "./tally";
 export class Being {
   /** The game's id. Negative, and never used again, once the being was set aside. */
   id: number;
+  kind: Kind = "unknown";
 
-  /** From an announcement or the self record. `setName` changes it. */
+  /** From an announcement or the self record. `NameBook` changes it, and the next two. */
   name: string | null = null;
-  /** The first name a kill record gave; all that names a being that was set aside. */
+  /**
+   * The first name a kill record gave: a player's own, or that of a summon's owner where nothing better
+   * told of him. It is all that names a being that was set aside.
+   */
   killName: string | null = null;
-  /** The owner's name on an aura or trap that nobody of that name can be found for yet. */
+  /** Whose aura or trap is waiting. */
   waitsFor: string | null = null;
+  /** Of who is not announced, the class whose skills he uses. */
   classId: number | null = null;
   announced: Announcement | null = null;
   killServer: number | null = null;
@@ -28,14 +44,7 @@ export class Being {
 
   /** Whose summon this is. That one may be a summon too. */
   owner: Being | null = null;
-  /** The name by which a kill record tied it to its owner, when nothing better did. */
-  tieName: string | null = null;
-  /** Whoever had a summon once is a player. */
   hadSummon = false;
-  /** Spawned without an owner. */
-  isMonster = false;
-  /** A known player did damage to it. */
-  wasAttacked = false;
   /** The user's own stats came for it while he was somebody else. */
   hasStrayStats = false;
 
@@ -51,8 +60,6 @@ export class Being {
   private hpSeen = 0;
   /** A kill record landed on it, and it has not come back. */
   killed = false;
-  /** The same, but never for a summon. */
-  dead = false;
   diedAt: number | null = null;
   /** Its combat flag once came with a kill timer, as an instance's boss has. */
   isTimed = false;
@@ -85,6 +92,16 @@ export class Being {
     this.searched = null;
   }
 
+  /** Neither a player nor anything of a player's, for all that is known. */
+  get isOnItsOwn(): boolean {
+    return this.kind === "monster" || this.kind === "unknown";
+  }
+
+  /** Players have one, also those whom nobody announced; monsters have none. */
+  get hasClass(): boolean {
+    return this.classId !== null;
+  }
+
   /** Its numbers are kept elsewhere from now on, or nowhere. */
   dropNumbers(): void {
     this.counts = null;
@@ -108,7 +125,6 @@ export class Being {
 
   revive(): void {
     this.killed = false;
-    this.dead = false;
   }
 }
 

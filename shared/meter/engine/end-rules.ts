@@ -1,5 +1,4 @@
 import type { FightEnd } from "../settings";
-import type { Moment } from "./clock";
 import type { Fight } from "./fight";
 
 export interface EndRules {
@@ -10,37 +9,32 @@ export interface EndRules {
   readonly bossIdle: number;
 }
 
+/** A boss that healed itself is struck again sooner. */
+const RESET_SECONDS = 5;
 /** An enemy that nothing was heard of for this long was let go. */
 const LET_GO_SECONDS = 5;
 /** The next enemy may come this long after the last one fell. */
 export const GRACE_SECONDS = 2;
 
-/** When a running fight ended, once time alone has ended it. The moment of asking changes nothing. */
-export function endByTime(fight: Fight, now: number, rules: EndRules): Moment | null {
-  const { lastOwn, lastDamage } = fight;
-  if (fight.bosses.size > 0) return now - lastOwn.at >= rules.bossIdle ? lastDamage : null;
-  if (rules.fightEnd === "dead") {
-    const lastDown = allDown(fight, now);
-    if (lastDown) return lastDown.at > lastOwn.at ? lastDown : lastOwn;
+/** Whether time alone has ended a running fight. */
+export function isOver(fight: Fight, now: number, rules: EndRules): boolean {
+  const quiet = now - fight.lastOwn.at;
+  if (fight.bosses.size > 0) {
+    const isReset = fight.isHealed && now - fight.lastDamage.at >= RESET_SECONDS;
+    return isReset || quiet >= rules.bossIdle;
   }
-  if (rules.idleCut === 0 || now - lastOwn.at < rules.idleCut) return null;
-  return lastDamage;
+  if (rules.fightEnd === "dead" && isWon(fight, now)) return true;
+  return rules.idleCut > 0 && quiet >= rules.idleCut;
 }
 
-/** The last enemy's fall, once every enemy is down or let go and the grace is over. */
-function allDown(fight: Fight, now: number): Moment | null {
+/** Whether an enemy is down, every other one is down or let go, and the grace is over. */
+function isWon({ keptAt, engaged }: Fight, now: number): boolean {
   // A fight that was just kept open needs no look at its enemies, and there may be thousands.
-  if (now < fight.keptAt + GRACE_SECONDS) return null;
-  let last: Moment | null = null;
-  let since = fight.keptAt;
-  for (const [enemy, down] of fight.engaged) {
-    if (down) {
-      if (!last || down.at > last.at) last = down;
-      since = Math.max(since, down.at);
-    } else {
-      if (now - enemy.lastFought < LET_GO_SECONDS) return null;
-      since = Math.max(since, enemy.lastFought + LET_GO_SECONDS);
-    }
+  if (now < keptAt + GRACE_SECONDS) return false;
+  let isAnyDown = false;
+  for (const [enemy, downAt] of engaged) {
+    if (now < (downAt ?? enemy.lastFought + LET_GO_SECONDS) + GRACE_SECONDS) return false;
+    isAnyDown ||= downAt !== null;
   }
-  return now >= since + GRACE_SECONDS ? last : null;
+  return isAnyDown;
 }

@@ -50,7 +50,7 @@ export function playerRow(
     taken,
     healing,
     deaths,
-    dead: player.dead,
+    dead: player.killed,
     lastSeen,
     outOfRange: !isUser && end === null && now - lastSeen > OUT_OF_RANGE_SECONDS,
     skills: shownSkills(shares),

@@ -17,8 +17,8 @@ export function ruleTexts(rules: EndRules, bossHp: number): RuleTexts {
       ? whenDead(rules, idle, whatIsBoss)
       : whenQuiet(rules, idle, whatIsBoss);
   return {
-    session: `Since the last reset, every fight added up; DPS = damage ÷ time in fights (a fight ends ${sessionEnds}).`,
-    fight: `Fight: from your first hit (or where you marked the start) ${until}. ${boss} DPS = damage ÷ fight time; a dead player's clock keeps running.`,
+    session: `Since the last reset, every fight added up; DPS = damage ÷ time of the fights a player was in (a fight ends ${sessionEnds}).`,
+    fight: `Fight: from your first hit (or where you marked the start) ${until}. ${boss} DPS = damage ÷ fight time, which stops at the last damage; a dead player's clock keeps running.`,
   };
 }
 
@@ -29,25 +29,24 @@ interface Words {
 }
 
 function whenDead({ idleCut }: EndRules, idle: string, whatIsBoss: string): Words {
-  const boss = `Hitting a boss begins its own fight, which ends when the boss dies, is back at full HP, or ${idle} pass without damage. ${whatIsBoss}.`;
-  const gone = "until every enemy in it is dead or gone";
-  const late = `ended at the last death, ${GRACE_SECONDS} s later`;
+  const boss = `Hitting a boss begins its own fight, which ends when ${bossEnd(idle)}. ${whatIsBoss}.`;
+  const gone = `until every enemy in it is dead or gone for ${GRACE_SECONDS} s`;
   if (idleCut === 0) {
     return {
       sessionEnds: `when its enemies are dead; ${bossEnds(idle)}`,
-      until: `${gone}, one at least dead (${late})`,
+      until: `${gone}, one at least dead`,
       boss,
     };
   }
   return {
     sessionEnds: `when its enemies are dead or ${idleCut} s after your last damage, ${idle} in a boss fight`,
-    until: `${gone} (${late}), or ${idleCut} s pass without your damage`,
+    until: `${gone}, or ${idleCut} s pass without your damage`,
     boss,
   };
 }
 
 function whenQuiet({ idleCut }: EndRules, idle: string, whatIsBoss: string): Words {
-  const boss = `A boss fight ends when the boss dies, is back at full HP, or ${idle} pass without damage. ${whatIsBoss}; a training dummy (a scarecrow or a punching bag) never is one.`;
+  const boss = `A boss fight ends when ${bossEnd(idle)}. ${whatIsBoss}; a training dummy (a scarecrow or a punching bag) never is one.`;
   if (idleCut === 0) {
     return {
       sessionEnds: `when you hit a boss or Reset; ${bossEnds(idle)}`,
@@ -60,6 +59,10 @@ function whenQuiet({ idleCut }: EndRules, idle: string, whatIsBoss: string): Wor
     until: `until ${idleCut} s pass without your damage, or you hit a boss, which begins its own fight`,
     boss,
   };
+}
+
+function bossEnd(idle: string): string {
+  return `the boss dies or is back at full HP, you leave it for another enemy, or ${idle} pass without damage`;
 }
 
 function bossEnds(idle: string): string {

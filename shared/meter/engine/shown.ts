@@ -27,6 +27,6 @@ export interface ViewSources {
 }
 
 /** Enemies, and auras whose owner is not known yet. */
-export function hasNoRow(attacker: Being, beings: Beings): boolean {
-  return attacker.waitsFor !== null || beings.isEnemy(attacker);
+export function hasNoRow({ kind }: Being): boolean {
+  return kind === "waiting" || kind === "monster";
 }

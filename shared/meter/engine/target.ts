@@ -1,14 +1,13 @@
 import type { FightTarget, HitPoints } from "../types";
 import type { Being } from "./being";
-import type { Beings } from "./beings";
 import type { Counts } from "./counts";
 import { hasNoRow, type ViewSources } from "./shown";
 
 /** What took the most damage; a player or a summon only when nothing else took any. */
-export function topTarget(parts: readonly Counts[], beings: Beings): Being | null {
+export function topTarget(parts: readonly Counts[]): Being | null {
   const uncounted = parts.flatMap(counts =>
     [...counts.tallies]
-      .filter(([attacker]) => hasNoRow(attacker, beings))
+      .filter(([attacker]) => hasNoRow(attacker))
       .map(([, tally]) => ({ counts, tally })),
   );
   let top: Being | null = null;
@@ -22,7 +21,7 @@ export function topTarget(parts: readonly Counts[], beings: Beings): Being | nul
       // A session has thousands of targets: most are out at a glance.
       if (damage === 0 || (isMonster && damage <= most)) continue;
       for (const { counts, tally } of uncounted) damage -= counts.damageOn(being, tally);
-      const isAlone = beings.isOnItsOwn(being);
+      const isAlone = being.isOnItsOwn;
       if (damage === 0 || (isAlone === isMonster ? damage <= most : isMonster)) continue;
       top = being;
       most = damage;

@@ -117,7 +117,7 @@ export class Story {
   }
 
   player(entity: number, name: string, more: Partial<PlayerEvent> = {}): this {
-    const body = { classId: 9, hp: 5000, maxHp: 5000, gender: null };
+    const body = { classId: 5, hp: 5000, maxHp: 5000, gender: null };
     const facts = { level: null, itemLevel: null, combatPower: null, server: null };
     return this.push({ kind: "player", entity, name, ...body, ...facts, ...more });
   }
@@ -140,7 +140,7 @@ export class Story {
         slot: i + 1,
         characterId: i + 1,
         server: 1001,
-        classId: 9,
+        classId: 5,
         level: 45,
         itemLevel: 1000,
         combatPower: 2000,
@@ -154,7 +154,7 @@ export class Story {
     return this.meter.snapshot();
   }
 
-  /** Each player's damage since the last reset. */
+  /** Each player's damage since the last reset; of several rows with one name, the lesser have stars. */
   get damage(): Record<string, number> {
     return damageOf(this.state.session);
   }
@@ -166,5 +166,11 @@ export class Story {
 }
 
 function damageOf(view: FightView | null | undefined): Record<string, number> {
-  return Object.fromEntries((view?.players ?? []).map(row => [row.name ?? "?", row.damage]));
+  const damage: Record<string, number> = {};
+  for (const row of view?.players ?? []) {
+    let name = row.name ?? "?";
+    while (name in damage) name += "*";
+    damage[name] = row.damage;
+  }
+  return damage;
 }

@@ -1,0 +1,247 @@
+import { crowd } from "../demo/crowd";
+import { EVERYONE, HALVARD, type StoryPlayer, YSOLDE } from "./players";
+import { BOSSES, MONSTERS } from "./story";
+import { type Enemy, Teller } from "./teller";
+
+type Tell = (teller: Teller) => void;
+
+const MILLION = 1_000_000;
+/** Whom the player plays when he has had enough of the other one. */
+const SECOND: StoryPlayer = { ...HALVARD, name: "Ysmay", strength: 120_000 };
+
+/** After so long without a word of its boss nobody goes on with a fight. */
+const LEFT_SECONDS = 30;
+/** Who strikes something else meanwhile may be at the boss's helpers. */
+const HELPERS_SECONDS = 120;
+/** Who fell with his whole party is back this soon, and elsewhere. */
+const BACK_SECONDS = 5;
+
+/** What happens on real evenings, by the name of its kind: each part has at least one try at a boss. */
+const PARTS: Record<string, Tell> = {
+  "first tries": told => {
+    walk(told);
+    told.fightDown([boss(told)], { falls: told.one(told.party) });
+  },
+
+  "silence and adds": told => {
+    walk(told);
+    const enemy = boss(told);
+    if (told.one([true, false])) {
+      told.fightDown([enemy], { downTo: 0.6 });
+      // It heals itself while it is struck.
+      enemy.hp = enemy.maxHp;
+    }
+    for (const downTo of [0.7, 0.4]) {
+      told.fightDown([enemy], { downTo });
+      told.wait(told.between(2, 25));
+      told.fightDown(pack(told, 1, 6));
+      told.wait(told.between(2, 20));
+    }
+    told.fightDown([enemy]);
+  },
+
+  latecomers: told => {
+    walk(told);
+    const enemy = boss(told);
+    told.fightDown([enemy], { downTo: told.between(0.3, 0.8) });
+    const late = EVERYONE.find(player => !told.party.includes(player));
+    if (late) told.join(late);
+    told.fightDown([enemy]);
+  },
+
+  "second character": told => {
+    walk(told);
+    told.fightDown([boss(told)]);
+    told.reconnect(told.between(20, 90));
+    const [me, ...others] = told.party;
+    arrive(told, [me === SECOND ? YSOLDE : SECOND, ...others]);
+    told.fightDown([boss(told)]);
+  },
+
+  "lost connection": told => {
+    const enemy = boss(told);
+    told.fightDown([enemy], { downTo: told.between(0.5, 0.9) });
+    told.reconnect(told.between(10, 100));
+    arrive(told);
+    // The others fought on, or fell.
+    enemy.hp = Math.ceil(told.one([enemy.hp * 0.7, enemy.maxHp]));
+    told.meetAgain(enemy, true);
+    told.fightDown([enemy]);
+  },
+
+  "wiped, the boss in sight": told => {
+    const enemy = boss(told);
+    tryInVain(told, enemy);
+    told.wait(told.between(5, 20));
+    // It walks home, or is gone and another one comes.
+    const isGone = told.one([true, false]);
+    if (isGone) told.endFight();
+    else told.reset(enemy);
+    told.wait(told.between(0, 60));
+    told.release(told.one([true, false]));
+    told.wait(told.between(0, 60));
+    told.fightDown([isGone ? boss(told) : enemy]);
+  },
+
+  "wiped, released, back on foot": told => {
+    const enemy = boss(told);
+    tryInVain(told, enemy);
+    loseSight(told, enemy, BACK_SECONDS);
+    told.release(told.one([true, false]));
+    hunt(told, told.between(10, 120));
+    told.meetAgain(enemy, told.one([true, false]));
+    told.wait(told.between(0, 30));
+    told.fightDown([enemy]);
+  },
+
+  "given up, out of the dungeon": told => {
+    const enemy = boss(told);
+    tryInVain(told, enemy);
+    told.wait(told.between(1, 60));
+    told.transfer();
+    arrive(told);
+    hunt(told, told.between(5, 60));
+    told.fightDown([boss(told)]);
+  },
+
+  "given up, on to another boss": told => {
+    const enemy = boss(told);
+    told.fightDown([enemy], { downTo: told.between(0.3, 0.95) });
+    loseSight(told, enemy);
+    told.fightDown([boss(told)]);
+  },
+
+  "hunted on at once": told => {
+    const enemy = told.spawn(told.one(BOSSES), 200 * MILLION, true);
+    told.fightDown([enemy], { seconds: told.between(10, 100) });
+    const left = told.seconds;
+    // Others may go on with it beside him.
+    if (told.one([true, false])) told.letStrangersHunt(() => enemy);
+    told.wait(told.between(1, 20));
+    while (told.seconds < left + HELPERS_SECONDS - 30) told.fightDown(pack(told, 1, 2));
+    told.wait(left + HELPERS_SECONDS + 1 - told.seconds);
+    told.leaveFight();
+    hunt(told, told.between(10, 240));
+  },
+
+  "a world boss left to others": told => {
+    const enemy = worldBoss(told);
+    told.fightDown([enemy], { others: true, seconds: told.between(0, 60) });
+    told.fightDown([enemy], { downTo: told.between(0.6, 0.85) });
+    // Seen from afar for a while.
+    told.fightDown([enemy], { others: true, seconds: told.between(0, 60) });
+    loseSight(told, enemy);
+    hunt(told, told.between(60, 400));
+  },
+
+  "two groups at one boss": told => {
+    const enemy = worldBoss(told);
+    told.fightDown([enemy], { others: true, seconds: told.between(0, 60) });
+    tryInVain(told, enemy);
+    told.fightDown([enemy], { others: true, seconds: told.between(5, 90) });
+    // The others may fall as well.
+    if (told.one([true, false])) told.reset(enemy);
+    told.release();
+    told.fightDown([enemy]);
+  },
+
+  "a pause for food": told => {
+    const enemy = boss(told);
+    tryInVain(told, enemy);
+    told.endFight();
+    if (told.one([true, false])) told.reset(enemy);
+    told.wait(told.between(300, 1500));
+    enemy.hp = enemy.maxHp;
+    told.release();
+    told.meetAgain(enemy);
+    told.fightDown([enemy]);
+  },
+
+  "a change of zone": told => {
+    const enemy = boss(told);
+    tryInVain(told, enemy);
+    loseSight(told, enemy);
+    arrive(told);
+    hunt(told, told.between(5, 60));
+    told.fightDown([boss(told)]);
+  },
+};
+
+/** Each kind of evening, told anew by its seed. */
+export const EVENINGS: Record<string, (seed: number) => Teller> = Object.fromEntries([
+  ...Object.entries(PARTS).map(([kind, part]) => [kind, evening(() => [part, part])]),
+  ["all of it", evening(told => shuffled(told, Object.values(PARTS)))],
+]);
+
+function evening(parts: (teller: Teller) => readonly Tell[]) {
+  return (seed: number) => {
+    const told = new Teller(seed);
+    const others = shuffled(told, EVERYONE).filter(player => player !== YSOLDE);
+    arrive(told, [YSOLDE, ...others.slice(0, 4)]);
+    for (const part of parts(told)) {
+      if (told.one([true, false])) {
+        told.letStrangersHunt(() => told.spawn(told.one(MONSTERS), 9 * MILLION));
+      }
+      part(told);
+      told.endFight();
+      told.wait(told.between(LEFT_SECONDS, 60));
+    }
+    return told;
+  };
+}
+
+function arrive(told: Teller, party = told.party): void {
+  told.enterZone(600001 + Math.floor(told.between(0, 9)), party, crowd(3));
+  told.wait(told.between(1, 20));
+}
+
+/** Perhaps with a pack on the way. */
+function walk(told: Teller): void {
+  told.wait(told.between(1, 20));
+  if (told.one([true, false])) told.fightDown(pack(told, 1, 4));
+}
+
+function tryInVain(told: Teller, enemy: Enemy): void {
+  told.fightDown([enemy], { downTo: (enemy.hp / enemy.maxHp) * told.between(0.3, 0.95) });
+  told.wipe(enemy);
+}
+
+/** Nothing is heard of it any more, long enough to have left it. Meanwhile it goes home. */
+function loseSight(told: Teller, enemy: Enemy, least = LEFT_SECONDS + 1): void {
+  told.wait(told.between(least, 90));
+  told.endFight();
+  enemy.hp = enemy.maxHp;
+}
+
+/** One pack after the other, sometimes with a rest. */
+function hunt(told: Teller, seconds: number): void {
+  const from = told.seconds;
+  while (told.seconds < from + seconds) {
+    told.fightDown(pack(told, 1, 4));
+    if (told.one([true, false])) told.rest();
+    else told.wait(told.between(0, 10));
+  }
+}
+
+function boss(told: Teller): Enemy {
+  return told.spawn(told.one(BOSSES), Math.ceil(told.between(25, 60) * MILLION), true);
+}
+
+/** The strangers are at it already. */
+function worldBoss(told: Teller): Enemy {
+  return told.spawn(told.one(BOSSES), Math.ceil(told.between(60, 120) * MILLION), true);
+}
+
+function pack(told: Teller, least: number, most: number): Enemy[] {
+  const size = Math.round(told.between(least, most));
+  return Array.from({ length: size }, () =>
+    told.spawn(told.one(MONSTERS), Math.ceil(told.between(0.5, 3) * MILLION)),
+  );
+}
+
+function shuffled<T>(told: Teller, all: readonly T[]): T[] {
+  return all
+    .map(one => ({ one, at: told.between(0, 1) }))
+    .sort((a, b) => a.at - b.at)
+    .map(({ one }) => one);
+}
