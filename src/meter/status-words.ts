@@ -1,5 +1,4 @@
 import type { MeterState, PingReading } from "../../shared/meter/types";
-import { thisFight } from "./views";
 
 const HELPER_FAILED_WORDS = "The packet helper could not start";
 /** An older reading of the ping is shown muted. */
@@ -34,15 +33,10 @@ export function meterEmptyWords({ status, source }: Status, isFightView = false)
   }
 }
 
-/**
- * While the reading that began in the middle of a zone leaves people without names: the game tells them on
- * the way in.
- */
-export function missingNamesWords(state: MeterState): string | null {
-  const isLive = state.status === "reading" && state.source.kind === "live";
-  const hasArrived = state.map !== null;
-  const isAnyNameless = thisFight(state)?.players.some(({ name }) => name === null);
-  return isLive && !hasArrived && isAnyNameless ? "Names come with the next zone" : null;
+/** The game tells people's names on the way into a zone: a reading that began later lacks them. */
+export function missingNamesWords({ status, source, awaitsNames }: MeterState): string | null {
+  const isLive = status === "reading" && source.kind === "live";
+  return isLive && awaitsNames ? "Names come with the next zone" : null;
 }
 
 export function pingWords(ping: PingReading | null, now: number) {
