@@ -55,7 +55,11 @@ function start(kept: object = {}) {
   return { checklist, file, site, asked, push, last, map };
 }
 
-function found(name: string, serverId: number): Answer<FoundPlayer> {
+function found(
+  name: string,
+  serverId: number,
+  itemLevel: number | null = 3100,
+): Answer<FoundPlayer> {
   const row = {
     name,
     serverId,
@@ -64,7 +68,7 @@ function found(name: string, serverId: number): Answer<FoundPlayer> {
     serverName: "Nerivane",
   };
   const rest = { level: 65, className: "Sorcerer", race: "elyos", portrait: null } as const;
-  return { ok: true, at: 0, data: { row: { ...row, ...rest, region: "eu" }, itemLevel: 3100 } };
+  return { ok: true, at: 0, data: { row: { ...row, ...rest, region: "eu" }, itemLevel } };
 }
 
 const later = (ms: number) => vi.advanceTimersByTimeAsync(ms);
@@ -283,6 +287,13 @@ test("a look at the checklist renews matches once a day, one at a time", async (
   expect(asked.splice(0)).toEqual(["Odrin", "A"]);
   expect(checklist.get().characters[1]).toMatchObject({ missedAt: START });
   expect(checklist.get().characters[1]).not.toHaveProperty("official");
+
+  // The search has answered, but not the character's own page.
+  site.answer = name => found(name, 1302, null);
+  checklist.update({ match: ["1302:Ysolde"] });
+  await later(0);
+  expect(asked.splice(0)).toEqual(["Ysolde"]);
+  expect(checklist.get().characters[0]?.official?.itemLevel).toBe(3100);
 
   // A site that can't be reached has said nothing.
   site.answer = () => ({ ok: false, reason: "offline" });

@@ -1,6 +1,7 @@
 import { LOOKUP_HOSTS } from "../../shared/hosts";
 import { type Fetch, guidedFetch } from "../guided-fetch";
 import { jsonAnswer } from "../json-answer";
+import { patientFetch } from "./patient-fetch";
 
 const REQUEST_TIMEOUT_MS = 8000;
 
@@ -11,7 +12,7 @@ export type FetchJson = (address: string) => Promise<unknown>;
  * without a network.
  */
 export function jsonReader(fetch: Fetch): FetchJson {
-  const ask = guidedFetch(fetch, host => LOOKUP_HOSTS.includes(host));
+  const ask = patientFetch(guidedFetch(fetch, host => LOOKUP_HOSTS.includes(host)));
   return async address => {
     const signal = AbortSignal.timeout(REQUEST_TIMEOUT_MS);
     return jsonAnswer(await ask(address, { headers: { accept: "application/json" }, signal }));

@@ -170,6 +170,7 @@ test.each<[string, unknown, object]>([
   ["rows of which none can be read", { list: [{ id: 1 }] }, { ok: false, reason: "failed" }],
   ["an apology", { message: "Back soon" }, { ok: false, reason: "failed" }],
   ["nothing", null, { ok: false, reason: "failed" }],
+  ["that it isn't there", 404, { ok: false, reason: "failed" }],
 ])("a search that is answered %s", async (_, answer, expected) => {
   site["v2/character"] = answer;
   const query = { region: "eu", serverId: null, keyword: "Mira", page: 1 } as const;

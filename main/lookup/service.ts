@@ -91,7 +91,7 @@ export class LookupService {
     const address = searchAddress(query);
     return this.answers.ask(address, TTL.search, async () => {
       const [answer, classes] = await Promise.all([
-        this.doors.fetchJson(address),
+        this.doors.fetchJson(address).catch(unserved),
         this.classNames(query.region),
       ]);
       const result = toSearchResult(answer, classes, query.region);
@@ -222,18 +222,25 @@ export class LookupService {
     };
   }
 
-  /** Unknown items have an answer of their own: a 404 means that no card can be had for now. */
   private async card(address: string): Promise<unknown> {
     try {
       return await this.doors.fetchJson(address);
     } catch (error) {
-      if (!(error instanceof HttpError) || error.status !== 404) throw error;
-      this.cardsDownAt = this.doors.now();
-      throw new Error("The site serves no item cards", { cause: error });
+      if (isGone(error)) this.cardsDownAt = this.doors.now();
+      return unserved(error);
     }
   }
 
   private readonly wait = (ms: number): Promise<void> => (this.doors.wait ?? pause)(ms);
+}
+
+function isGone(error: unknown): boolean {
+  return error instanceof HttpError && error.status === 404;
+}
+
+/** Unknown names and items have an answer of their own: a 404 means that nothing can be had for now. */
+function unserved(error: unknown): never {
+  throw isGone(error) ? new Error("The site doesn't serve this", { cause: error }) : error;
 }
 
 function isFull(character: Character): boolean {

@@ -6,6 +6,7 @@ import {
 } from "../../shared/patches/types";
 import type { BoardPost } from "./answers";
 import { articleUrl, type PatchBoard } from "./boards";
+import { holdsChanges } from "./changes";
 import { type PatchNotesCopy, READER_VERSION } from "./copy";
 import { announcementKind } from "./kinds";
 import { newestPosts } from "./newest-posts";
@@ -13,7 +14,7 @@ import { type BoardRead, when } from "./walk";
 
 interface Merged {
   readonly copy: PatchNotesCopy;
-  /** Maintenance notices show only once their text is known to list changes. */
+  /** All but the newest maintenance notice show only once their text is known to list changes. */
   readonly unchecked: readonly PatchArticle[];
 }
 
@@ -28,21 +29,28 @@ export function merge(
   const quiet = new Map(old?.quiet.map(({ id, updatedAt }) => [id, updatedAt]));
   const outdated = new Set(old?.unpictured);
   const posts = new Map<string, PatchArticle>();
-  const unchecked = new Map<string, PatchArticle>();
+  const notices = new Map<string, PatchArticle>();
   for (const { board, items } of reads) {
     for (const item of items) {
       const { id, updatedAt } = item;
       const kind = board.kind ?? announcementKind(item.title, id);
-      if (!kind || posts.has(id)) continue;
+      if (!kind || posts.has(id) || notices.has(id)) continue;
       const known = before.get(id);
       if (known?.blocks && known.updatedAt !== updatedAt) outdated.add(id);
       const post = listed(board, kind, item, known, outdated.has(id));
-      if (kind !== "maintenance" || known?.kind === kind) posts.set(id, post);
-      else if (quiet.get(id) !== updatedAt) unchecked.set(id, post);
+      (kind === "maintenance" ? notices : posts).set(id, post);
     }
   }
   for (const post of standing(old, boards, reads)) {
-    if (!posts.has(post.id)) posts.set(post.id, post);
+    const { id, kind } = post;
+    if (posts.has(id) || notices.has(id)) continue;
+    (kind === "maintenance" ? notices : posts).set(id, post);
+  }
+  const unchecked: PatchArticle[] = [];
+  for (const [place, notice] of newestPosts(notices.values()).entries()) {
+    // The newest one tells when the game is down next, whatever it changes.
+    if (place === 0 || holdsChanges(notice.blocks ?? [])) posts.set(notice.id, notice);
+    else if (quiet.get(notice.id) !== notice.updatedAt) unchecked.push(notice);
   }
   const articles = newestPosts(posts.values());
   const isUpdatesRead = reads.some(({ board }) => board.board === "updates");
@@ -57,7 +65,7 @@ export function merge(
       quiet: old?.quiet ?? [],
       reader: READER_VERSION,
     },
-    unchecked: [...unchecked.values()],
+    unchecked,
   };
 }
 

@@ -85,6 +85,40 @@ test("the copy serves for six hours, and after a restart as it was", async () =>
   expect(log).toEqual([]);
 });
 
+test("a board that failed is asked again at the next opening, also after a restart", async () => {
+  await started().get();
+  now += 7 * HOUR;
+  broken = /notice_en/;
+  const patches = started();
+  expect(await patches.ask(false)).toMatchObject({ error: null, failed: ["announcements"] });
+  broken = null;
+  for (const again of [patches, started()]) {
+    asked();
+    expect(await again.ask(false)).toMatchObject({ failed: [] });
+    expect(asked().filter(address => NEWEST.test(address))).toHaveLength(again === patches ? 2 : 0);
+  }
+
+  now += 7 * HOUR;
+  broken = /notice_en/;
+  await patches.ask(false);
+  broken = null;
+  asked();
+  await started().ask(false);
+  expect(asked().some(address => /notice_en/.test(address))).toBe(true);
+});
+
+test("the newest notice of a maintenance shows without changes, until the next one comes", async () => {
+  const patches = started();
+  const notices = async () => ofKind(await patches.ask(true), "maintenance").map(it => it.title);
+  const [tonight, ...changing] = await notices();
+  expect(tonight).toContain("Tue Nov 17");
+  now += 7 * DAY;
+  const [next, ...others] = await notices();
+  expect(next).toContain("Tue Nov 24");
+  expect(others).toEqual(expect.arrayContaining(changing));
+  expect(others).not.toContain(tonight);
+});
+
 test("whoever asks at once, one request begins in a second and everybody gets his", async () => {
   const patches = started();
   const [looked, again, , , opened] = await Promise.all([

@@ -49,7 +49,7 @@ export class PatchNotesService {
   private sources = NO_SOURCES;
   /** Those that the player set; they wait for a refresh under way. */
   private chosen = NO_SOURCES;
-  /** A copy that lacks texts or a whole board is read again whatever its age. */
+  /** A copy that lacks texts, or the newest of a board, is read again whatever its age. */
   private readSoon = false;
 
   private refreshing: { readonly reach: Reach; readonly view: Promise<PatchNotesView> } | null =
@@ -107,6 +107,7 @@ export class PatchNotesService {
     const updates = failed.find(({ board }) => board.board === "updates");
     this.error = updates ? `Could not read the Updates board: ${updates.reason}` : null;
     this.failed = failed.map(({ board }) => board.board);
+    this.readSoon ||= failed.length > 0;
     const reasons = failed.map(({ board, reason }) => `${board.alias}: ${reason}`).join("; ");
     if (reads.length === 0) {
       doors.log(`refresh failed: ${reasons}`);
@@ -200,7 +201,13 @@ export class PatchNotesService {
     const isWaiting = copy.articles.some(
       post => !isRegional(post) && copy.unpictured.includes(post.id),
     );
-    this.readSoon = isWaiting || boards.some(({ alias }) => !copy.paging[alias]);
+    const now = this.doors.now();
+    // One that failed before the program ended was last read longer ago than the others.
+    const isMissed = ({ alias, every }: PatchBoard) => {
+      const { read, at = 0 } = copy.paging[alias] ?? {};
+      return !isYoung(read ?? at, now, Math.max(every, PATCH_TTL_MS));
+    };
+    this.readSoon = isWaiting || boards.some(isMissed);
   }
 
   /** Takes what a read under way has brought. */

@@ -4,8 +4,6 @@ export const LIMITS = {
   note: 400,
   /** The game's highest skill level with every bonus. */
   level: 40,
-  /** The highest level that the editor offers; a build may hold more. */
-  editorLevel: 16,
   specs: 3,
   condition: 40,
   macros: 3,

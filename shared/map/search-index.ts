@@ -1,6 +1,6 @@
+import { foldText } from "../search";
 import { placesOf } from "./areas";
 import type { Spot } from "./box";
-import { foldText, textWords } from "./folded-text";
 import { isPinItem, layerKeyOfItem, type MapItem, type PinItem } from "./items";
 import { type ItemKind, KINDS } from "./kinds";
 import type { LayerKey } from "./layers";
@@ -38,9 +38,11 @@ export type HitKind = ItemKind | "jump" | "code" | "layer" | "area" | "item";
 /** A hit with what is compared, folded once for all searches. */
 export interface SearchEntry {
   readonly hit: SearchHit;
-  readonly words: readonly string[];
-  readonly text: string;
   readonly title: string;
+  /** The title, and what else it is called. */
+  readonly names: string;
+  /** All that finds it. */
+  readonly text: string;
 }
 
 export interface SearchZone {
@@ -90,12 +92,9 @@ function withoutTwins(entries: readonly SearchEntry[]): SearchEntry[] {
 
 /** `more` are words that find it though nobody sees them. */
 function entry(hit: SearchHit, more = ""): SearchEntry {
-  return {
-    hit,
-    words: textWords(`${hit.title} ${more}`),
-    text: foldText(`${hit.title} ${hit.sub} ${more}`),
-    title: foldText(hit.title),
-  };
+  const title = foldText(hit.title);
+  const names = `${title} ${foldText(more)}`;
+  return { hit, title, names, text: `${names} ${foldText(hit.sub)}` };
 }
 
 function pinEntry({ id, zone, x, y, name }: PinItem, { name: zoneName }: MapZone): SearchEntry {
@@ -170,7 +169,6 @@ function onePerName(dropped: readonly DroppedItem[]): DroppedItem[] {
 
 function dropEntries({ id, name, rows }: DroppedItem): SearchEntry[] {
   const title = foldText(name);
-  const words = textWords(name);
   return rows.map(row => ({
     hit: {
       key: `item:${id}:${row.id}`,
@@ -182,9 +180,9 @@ function dropEntries({ id, name, rows }: DroppedItem): SearchEntry[] {
       x: row.x,
       y: row.y,
     },
-    words,
+    title,
+    names: title,
     // Without its boss: searching for one would list all it drops.
     text: title,
-    title,
   }));
 }

@@ -35,15 +35,21 @@ const INDEX = buildSearchIndex(
     },
     { zone: ALTGARD, items: [testRow("elite", "1", { name: "Widowmaker", zone: "altgard" })] },
   ],
-  // One item, in two grades
-  [7, 8].map(id => ({ id, name: "Spider Silk", rows: [BOSS] })),
+  [
+    // One item, in two grades
+    ...[7, 8].map(id => ({ id, name: "Spider Silk", rows: [BOSS] })),
+    { id: 9, name: "Widow Fang", rows: [BOSS] },
+  ],
 );
 const found = (query: string, current: MapZone["key"] = "verteron") =>
   searchMap(INDEX, query, current, ZONES).hits.map(({ title, kind }) => `${title}: ${kind}`);
 
 test.each([
   ["safe haven", ["Safe Haven: village", "Safe Haven: area"]],
-  ["WIDOW", ["Widow of the Cantas: fieldBoss", "Widowmaker: elite"]],
+  // What she drops is called after her, and comes after everybody of that name.
+  ["WIDOW", ["Widow of the Cantas: fieldBoss", "Widowmaker: elite", "Widow Fang: item"]],
+  ["cantas", ["Widow of the Cantas: fieldBoss"]],
+  ["widow fang", ["Widow Fang: item"]],
   ["pilgrims ridge", ["Widow of the Cantas: fieldBoss"]],
   ["weav", ["Widow of the Cantas: fieldBoss"]],
   ["silk", ["Spider Silk: item"]],

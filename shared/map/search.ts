@@ -1,4 +1,4 @@
-import { foldText, textWords } from "./folded-text";
+import { holdsWords, searchWords } from "../search";
 import { type ItemKind, KINDS } from "./kinds";
 import type { MapZone } from "./map-zone";
 import { isPinCode, pinFromCode } from "./pin-code";
@@ -82,11 +82,10 @@ function parseJump(text: string, zones: readonly MapZone[]): JumpTarget | null {
 }
 
 function foundByWords(index: readonly SearchEntry[], text: string, current: ZoneKey): SearchHit[] {
-  // Other scripts have no words here: such a query is looked for as it stands.
   if (!/[\p{L}\d]/u.test(text)) return [];
-  const query = { folded: foldText(text), words: textWords(text) };
+  const words = searchWords(text);
   const found = index.flatMap(entry => {
-    const score = scoreOf(entry, query);
+    const score = scoreOf(entry, words);
     return score === null ? [] : { hit: entry.hit, score };
   });
   const zoneRank = (zone: ZoneKey) => (zone === current ? -1 : MAP_ZONES.indexOf(zone));
@@ -103,19 +102,21 @@ function foundByWords(index: readonly SearchEntry[], text: string, current: Zone
     .map(({ hit }) => hit);
 }
 
-interface Query {
-  readonly folded: string;
-  readonly words: readonly string[];
-}
-
-/** Lower is better: the title itself, its beginning, words, a piece of the text; null for none. */
-function scoreOf(entry: SearchEntry, { folded, words }: Query): number | null {
-  const begins = (word: string) => entry.words.some(other => other.startsWith(word));
-  const hasWords = words.length > 0 && words.every(begins);
-  if (!hasWords && !entry.text.includes(folded)) return null;
-  if (entry.title === folded) return 0;
-  if (entry.title.startsWith(folded)) return 1;
-  return hasWords ? 2 : 3;
+/**
+ * Lower is better: the title itself, its beginning, beginnings of its words, then what merely holds them;
+ * null for none. Most of what a boss drops begins with his name: it comes after all that is called so.
+ */
+function scoreOf(
+  { hit, title, names, text }: SearchEntry,
+  words: readonly string[],
+): number | null {
+  if (!holdsWords(text, words)) return null;
+  const query = words.join(" ");
+  if (title === query) return 0;
+  const isNamed = words.every(word => names.startsWith(word) || names.includes(` ${word}`));
+  if (hit.kind === "item") return isNamed ? 3 : 4;
+  if (title.startsWith(query)) return 1;
+  return isNamed ? 2 : 4;
 }
 
 function placeOf({ kind }: SearchHit): number {

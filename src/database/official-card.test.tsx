@@ -58,6 +58,10 @@ test("without an answer a card shows what the list knows and why, and the next o
   screen.getByText("What the list calls it");
   screen.getByText("Offline: what the list knows of it.");
   expect(asked).toHaveBeenCalledTimes(2);
+  // Who leaves it open sees the site come back.
+  asked.mockResolvedValue({ ok: true, data: CARD, at: Date.now() });
+  await act(() => vi.advanceTimersByTimeAsync(30_000));
+  screen.getByText("Epic · Wings");
 });
 
 test("four hundred cards are kept, the last to come", async () => {

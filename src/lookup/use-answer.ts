@@ -8,9 +8,12 @@ export interface Answered<Data> {
   readonly isBusy: boolean;
 }
 
+/** What the site could not be asked is asked again so often, while somebody sees the page. */
+const AGAIN_MS = 30_000;
+
 /**
- * Asks the official site whenever the question reads otherwise. The pause, in milliseconds,
- * is how long a question has to stand first: of those that follow quickly only the last is asked.
+ * Asks the official site whenever the question reads otherwise, and again after a failure. The pause, in
+ * milliseconds, is how long a question has to stand first: of those that follow quickly only the last is asked.
  */
 export function useAnswer<Data>(
   question: string | null,
@@ -35,8 +38,24 @@ export function useAnswer<Data>(
     };
   }, [question]);
 
+  const isAnswered = last?.question === question;
+  const isFailed = isAnswered && last?.answer.ok === false && last.answer.reason !== "not-found";
+  useEffect(() => {
+    if (question === null || !isFailed) return;
+    let isWanted = true;
+    const again = setInterval(async () => {
+      if (document.hidden) return;
+      const answer = await send().catch(() => REFUSED);
+      if (isWanted) setLast({ question, answer });
+    }, AGAIN_MS);
+    return () => {
+      isWanted = false;
+      clearInterval(again);
+    };
+  }, [question, isFailed]);
+
   return {
     answer: last?.answer ?? null,
-    isBusy: question !== null && last?.question !== question,
+    isBusy: question !== null && !isAnswered,
   };
 }

@@ -10,6 +10,7 @@ import { AlertPlayer } from "./AlertPlayer";
 import { NavigationListener } from "./NavigationListener";
 import { SettingsNote } from "./SettingsNote";
 import { Sidebar } from "./Sidebar";
+import { selectNumbers } from "./select-numbers";
 import { TitleBar } from "./TitleBar";
 import { tabOf } from "./tabs";
 import { usePressedWay } from "./use-pressed-way";
@@ -33,6 +34,7 @@ export function ShellLayout() {
   }, [pathname, isUnread]);
   useEffect(() => keepFocus(page.current), []);
   useEffect(() => ignoreStrayPresses(page.current), []);
+  useEffect(() => selectNumbers(page.current), []);
   usePressedWay();
   return (
     <div className="shell">

@@ -34,7 +34,7 @@ test("copies share their sources, each with its best chance, the likeliest first
   expect(drops.of([10, 11, 10])).toBe(of);
   expect(drops.of([13])).toBe(noDrops([]));
   expect(drops.of([12])).toEqual([]);
-  expect(drops.names.get(10)).toBe("watcher kaira\nbog toad");
+  expect(drops.names.get(10)).toEqual(["watcher kaira", "bog toad"]);
 });
 
 const CHANCE: DropSource = {

@@ -1,10 +1,11 @@
+import { foldText } from "../../search";
 import type { DropBosses, DropMonster, DropSource, DropsChunk } from "./drops";
 
 /** Who drops what, ready to be asked. */
 export interface DropsIndex {
   readonly chunk: DropsChunk;
-  /** By item id the monsters that drop it, each on a line, in lower case. */
-  readonly names: ReadonlyMap<number, string>;
+  /** By item id the names of the monsters that drop it, folded for a search. */
+  readonly names: ReadonlyMap<number, readonly string[]>;
   readonly of: DropsOf;
 }
 
@@ -24,9 +25,7 @@ export function makeDropsIndex(chunk: DropsChunk, { ids: bosses }: DropBosses): 
     chunk,
     // Only a search needs them, and the list has to show first.
     get names() {
-      names ??= new Map(
-        Object.entries(chunk.items).map(([id, list]) => [Number(id), namesIn(chunk, list)]),
-      );
+      names ??= foldedNames(chunk);
       return names;
     },
     of(ids) {
@@ -47,10 +46,14 @@ export function dropKey({ npcId, name, place, difficulty, reward }: DropSource):
   return JSON.stringify([npcId, name, place, difficulty, reward]);
 }
 
-function namesIn(chunk: DropsChunk, list: DropsChunk["items"][string]): string {
-  const names = new Set<string>();
-  for (const [[, name]] of dropsIn(chunk, list)) names.add(name.toLowerCase());
-  return [...names].join("\n");
+function foldedNames(chunk: DropsChunk): DropsIndex["names"] {
+  const folded = new Map(chunk.monsters.map(([, name]) => [name, foldText(name)]));
+  return new Map(
+    Object.entries(chunk.items).map(([id, list]) => {
+      const names = Array.from(dropsIn(chunk, list), ([[, name]]) => folded.get(name) ?? "");
+      return [Number(id), [...new Set(names)]];
+    }),
+  );
 }
 
 /** Copies of an item drop from the same monsters: of each source the best chance stands for all. */

@@ -3,7 +3,7 @@ import { joined } from "../words/words";
 import type { ArcanaSet } from "./arcana-sets";
 import { factLine, type StatFact, statFacts } from "./item-facts";
 import { slotText } from "./item-words";
-import type { ItemRecord } from "./items";
+import { type ItemRecord, isGear } from "./items";
 
 /** What an item's card says, from top to bottom. Texts and lists may be empty. */
 export interface ItemCardModel {
@@ -61,12 +61,11 @@ export function itemCardModel(
 /** A fact that only the official card knows comes along by itself. */
 function joinedFacts(item: ItemRecord, card: FullItem | null) {
   const classes = card?.classes.length ? card.classes : item.classes;
-  const isForClasses = item.type === "Equip" || item.type === "Accessory";
   return {
     ...card,
     itemLevel: (card?.itemLevel ?? item.itemLevel) || null,
     equipLevel: card?.equipLevel ?? item.equipLevel,
-    classes: isForClasses ? [classes.join(", ") || "Every class"] : [],
+    classes: isGear(item) ? [classes.join(", ") || "Every class"] : [],
     imprintCount: card?.imprintCount ?? item.subStatCount,
     stoneSlots: card?.stoneSlots ?? item.magicStoneSlots,
     godStoneSlots: card?.godStoneSlots ?? item.godStoneSlots,

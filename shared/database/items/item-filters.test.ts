@@ -34,6 +34,8 @@ test.each<[Partial<ItemFilters>, ids: readonly number[]]>([
   [{ sort: "grade" }, [110, 211, 111, 212]],
   [{ query: "b" }, [111, 110, 211, 212]],
   [{ query: " Blade  OF " }, [110]],
+  // Exactly so called first.
+  [{ query: "blade" }, [111, 211, 212, 110]],
   [{ query: "11" }, [111, 110]],
   [{ query: "swamp toad" }, [212]],
   [{ classes: ["Gladiator"] }, [110, 211, 212]],
@@ -45,7 +47,7 @@ test.each<[Partial<ItemFilters>, ids: readonly number[]]>([
   [{ level: "gear:1-9" }, [111, 110, 211, 212]],
   [{ grades: ["Epic", "Unique"] }, [110, 211]],
 ])("%j finds its items in order", (part, ids) => {
-  const drops = { names: new Map([[212, "bog hag\nswamp toad"]]) };
+  const drops = { names: new Map([[212, ["bog hag", "swamp toad"]]]) };
   const found = filterItems(copyRows(ITEMS), { ...ITEM_FILTER_DEFAULTS, ...part }, drops);
   expect(found.map(({ item }) => item.id)).toEqual(ids);
 });

@@ -7,7 +7,7 @@ export interface ItemRecord {
   readonly name: string;
   readonly grade: Grade;
   readonly gradeName: GradeName;
-  /** "Equip", "Accessory" and others; only these two are bound to classes. */
+  /** "Equip", "Accessory" and others: `isGear` tells them apart. */
   readonly type: string;
   /** The official word: "Greatsword", or "Greatsword(Extend)". */
   readonly category: string;
@@ -40,6 +40,11 @@ export interface ItemRecord {
   readonly maxExceed: number;
   /** The id of its arcana set. */
   readonly set: string | null;
+}
+
+/** What a character wears; nothing else is bound to classes. */
+export function isGear({ type }: Pick<ItemRecord, "type">): boolean {
+  return type === "Equip" || type === "Accessory";
 }
 
 /** `database/cards-read.json`: when the index was read from the official cards, as an ISO instant. */

@@ -20,10 +20,8 @@ test.each<[typed: string, rule: SearchRule, found: number[]]>([
   [" G ", {}, [7, 31021, 2100075]],
   ["gem   RED", {}, [2100075]],
   ["e g", {}, [7, 31021, 2100075]],
-  // No word reaches from one text into the next, and no phrase either.
+  // No word reaches from one text into the next.
   ["stonegem", {}, []],
-  ["stone gem", { asPhrase: true }, []],
-  ["of dawn", { asPhrase: true }, [31021]],
   ["210", {}, [31021]],
   ["210", { ids: "also" }, [31021, 2100075]],
   ["210", { ids: "only" }, [2100075]],

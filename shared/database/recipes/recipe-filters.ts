@@ -1,4 +1,5 @@
 import { remembered } from "../../remembered";
+import { namedFirst } from "../../search";
 import { allows, allowsAny, rankIn } from "../list/choices";
 import { compareText } from "../list/compare-text";
 import { bandChoices, bandsByTens, type ChoiceGroup, readBand } from "../list/level-bands";
@@ -97,9 +98,9 @@ export function filterRecipes(
   rows: readonly RecipeRow[],
   { query, professions, tiers, level, factions, sort }: RecipeFilters,
 ): readonly RecipeRow[] {
-  const search = searchFor(query, { asPhrase: true, ids: "also" });
+  const search = searchFor(query, { inOneText: true, ids: "also" });
   const isInBand = bandTest(level);
-  return pickRecipes(rows, sort, (row, texts) => {
+  const found = pickRecipes(rows, sort, (row, texts) => {
     const recipe = recipeOf(row);
     return (
       allows(professions, recipe.profession) &&
@@ -109,6 +110,7 @@ export function filterRecipes(
       search(texts)
     );
   });
+  return namedFirst(found, query, nameOf);
 }
 
 function bandTest(choice: string): (recipe: RecipeRecord) => boolean {

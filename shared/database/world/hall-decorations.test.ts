@@ -13,10 +13,9 @@ const SANTRAS: HallDecoration = {
 };
 const GUARD: HallDecoration = { ...SANTRAS, slot: "Statue", grade: "Epic", faction: "Elyos" };
 
-test("decorations are searched by one phrase, and keep the game's word for their grade", () => {
+test("decorations are searched by their stats, and keep the game's word for their grade", () => {
   const found = (query: string) => filterDecorations([SANTRAS, GUARD], query, ["Colossus"]);
-  expect(found("justice [nez")).toEqual([SANTRAS]);
-  expect(found("[nezekan] justice")).toEqual([]);
+  expect(found("[nezekan] justice")).toEqual([SANTRAS]);
   expect([SANTRAS, GUARD].map(decorationWords)).toEqual([
     "Epic\u00a0· Colossus\u00a0· Both factions",
     "Epic\u00a0· Statue\u00a0· Elyos",

@@ -15,7 +15,7 @@ export function filterDecorations(
   query: string,
   slots: readonly HallSlot[],
 ): readonly HallDecoration[] {
-  const search = searchFor(query, { asPhrase: true });
+  const search = searchFor(query);
   return pickDecorations(
     decorations,
     "listed",

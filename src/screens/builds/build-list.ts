@@ -1,4 +1,5 @@
 import type { BuildView } from "../../../shared/builds/build-view";
+import { foldText, holdsWords, searchWords } from "../../../shared/search";
 
 export const LIST_VIEWS = [
   { id: "favourites", label: "Favourites" },
@@ -46,12 +47,8 @@ export function matchesSearch(
   { name, author, origin }: Pick<BuildView, "name" | "author" | "origin">,
   query: string,
 ): boolean {
-  const text = `${name} ${author} ${origin === "own" ? "yours" : ""}`.toLowerCase();
-  return queryWords(query).every(word => text.includes(word));
-}
-
-export function queryWords(text: string): string[] {
-  return text.toLowerCase().split(/\s+/).filter(Boolean);
+  const text = foldText([name, author, origin === "own" ? "yours" : ""].join("\n"));
+  return holdsWords(text, searchWords(query));
 }
 
 /** Builds of top players first, then by rank and likes. */

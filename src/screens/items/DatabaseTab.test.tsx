@@ -76,6 +76,17 @@ test("the arrow keys go through both rows of sections and open none", async () =
   ]);
 });
 
+test("an arrow leads from the search to the first row, and back", async () => {
+  await openTab("/items/recipes");
+  const field = await screen.findByRole("searchbox");
+  const [row] = await screen.findAllByRole("listitem");
+  field.focus();
+  fireEvent.keyDown(field, { key: "ArrowDown" });
+  expect(document.activeElement).toBe(row);
+  fireEvent.keyDown(row as Element, { key: "ArrowUp" });
+  expect(document.activeElement).toBe(field);
+});
+
 test("a link brings a search into a section, which remembers it but not in the address", async () => {
   const router = await openTab(`/items/wings?q=glass${"%20".repeat(95)}`);
   const field = await screen.findByDisplayValue<HTMLInputElement>("glass");

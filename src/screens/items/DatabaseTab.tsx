@@ -9,6 +9,7 @@ import { dbLink } from "../../database/links";
 import { useLoaded } from "../../records/load-once";
 import { SetCredit } from "./kit/credit";
 import { NotReadMessage } from "./kit/NotReadMessage";
+import { stepFromSearch } from "./kit/search-keys";
 import { SectionTabs } from "./SectionTabs";
 import { SECTIONS } from "./sections";
 import "./DatabaseTab.css";
@@ -54,6 +55,7 @@ export function DatabaseTab() {
         className="db-body"
         role="tabpanel"
         aria-label={section ? SECTIONS[section].label : undefined}
+        onKeyDown={stepFromSearch}
       >
         <SetCredit value={setCredit}>
           {section && <SectionBody key={section} id={section} isReady={isReady} />}

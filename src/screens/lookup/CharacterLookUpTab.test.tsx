@@ -119,6 +119,40 @@ test("a pause in typing searches, Enter searches at once, and only the newest an
   expect(search).toHaveBeenCalledTimes(3);
 });
 
+test("on a slow line the keys mean the people who are still to come", async () => {
+  await open();
+  type("Mir");
+  await wait(350);
+  held = [];
+  type("Ad");
+  field().focus();
+  const press = (key: string) => fireEvent.keyDown(field(), { key });
+  expect(press("Enter")).toBe(true);
+  fireEvent.submit(screen.getByRole("search"));
+  for (const key of ["ArrowDown", "ArrowDown", "Enter"]) expect(press(key)).toBe(false);
+  await wait();
+  expect(read).not.toHaveBeenCalled();
+  const [late] = held;
+  held = null;
+  late?.();
+  await wait();
+  await wait();
+  expect(shown()).toBe("AdoEU");
+  expect(document.activeElement?.textContent).toContain("Ado");
+});
+
+test("a name that one server doesn't have can be looked for on all of them", async () => {
+  search.mockImplementation(({ serverId, page }) =>
+    answered({ rows: serverId ? [] : [found("Mira")], total: 0, page, pages }),
+  );
+  TYPED_SEARCH.choose({ text: "Mir", serverId: 1301, page: 1, region: null });
+  await open();
+  expect(screen.getByRole("status").textContent).toBe("No character by that name on this server.");
+  fireEvent.click(screen.getByRole("button", { name: "Search all servers" }));
+  await wait(350);
+  expect(people("Results")).toEqual(["Mira"]);
+});
+
 test("people are looked for where the player plays, until he chooses", async () => {
   vi.spyOn(bridge, "getGameInfo").mockImplementation(region =>
     answered({ region, servers: [{ id: 1301, name: "Nerivane", race: "elyos" }], classes: {} }),
@@ -213,6 +247,9 @@ test("whatever stands in the kept list, the tab opens", async () => {
 test("after a failure the same character is asked for again", async () => {
   read.mockResolvedValueOnce({ ok: false, reason: "failed" });
   await open({ pick: found("Mira") });
+  read.mockResolvedValueOnce({ ok: false, reason: "failed" });
+  fireEvent.click(screen.getByRole("button", { name: "Try again" }));
+  await wait();
   expect(screen.getByText(/Try again in a moment/)).not.toBeNull();
   type("Mir");
   await wait(350);

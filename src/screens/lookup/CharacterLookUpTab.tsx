@@ -15,6 +15,7 @@ import { LOOKUP_MESSAGES } from "./reasons";
 import { CHOSEN_REGION } from "./region";
 import { SearchBar } from "./SearchBar";
 import { refKey, searchRowFrom } from "./search-rows";
+import { useKeysAhead } from "./use-keys-ahead";
 import { type Profile, useProfile } from "./use-profile";
 import { useRecent } from "./use-recent";
 import { SHORTEST_NAME, useSearch } from "./use-search";
@@ -51,10 +52,11 @@ export function CharacterLookUpTab() {
   const recent = useRecent(answer?.ok ? answer.data : null);
   const siteSearch = useSiteSearch(picked, pick);
   useEffect(() => PICKED_CHARACTER.choose(picked), [picked]);
+  const onKeyDown = useKeysAhead(results.isBusy, moveToPerson);
 
   return (
     // biome-ignore lint/a11y/noStaticElementInteractions: the keys belong to the field and rows in it.
-    <div className="lu-tab" onKeyDown={moveToPerson}>
+    <div className="lu-tab" onKeyDown={onKeyDown}>
       <SearchBar
         region={region}
         onRegion={next => {
@@ -83,6 +85,7 @@ export function CharacterLookUpTab() {
             onPick={pick}
             page={page}
             onPage={page => type({ page })}
+            onEveryServer={serverId === null ? null : () => type({ serverId: null })}
           />
         )}
       </div>
@@ -106,10 +109,18 @@ interface PickedProfileProps extends Profile {
   readonly picked: NonNullable<Profile["picked"]>;
 }
 
-function PickedProfile({ picked, answer, refresh, ...refreshed }: PickedProfileProps) {
+function PickedProfile({ picked, answer, refresh, retry, ...refreshed }: PickedProfileProps) {
   const page = useLoaded(PROFILE_PAGE);
   if (!answer || !page) return <WaitPlate line={`Reading ${picked.name || "the character"}`} />;
-  if (!answer.ok) return <StatusPlate title={picked.name} line={LOOKUP_MESSAGES[answer.reason]} />;
+  if (!answer.ok) {
+    return (
+      <StatusPlate title={picked.name} line={LOOKUP_MESSAGES[answer.reason]}>
+        <button type="button" className="btn" onClick={retry}>
+          Try again
+        </button>
+      </StatusPlate>
+    );
+  }
   if (page === "failed") return <StatusPlate title={picked.name} line={LOOKUP_MESSAGES.failed} />;
   return (
     <>

@@ -16,9 +16,12 @@ interface ResultsCardProps {
   /** The page asked for. */
   readonly page: number;
   readonly onPage: (page: number) => void;
+  /** Null while no single server is searched. */
+  readonly onEveryServer: (() => void) | null;
 }
 
-export function ResultsCard({ answer, isBusy, picked, onPick, page, onPage }: ResultsCardProps) {
+export function ResultsCard(props: ResultsCardProps) {
+  const { answer, isBusy, picked, onPick, page, onPage, onEveryServer } = props;
   const result = answer?.ok ? answer.data : null;
   return (
     <section className="card lu-people" aria-label="Results">
@@ -26,8 +29,13 @@ export function ResultsCard({ answer, isBusy, picked, onPick, page, onPage }: Re
         Results {result && <span className="count">{numberText(result.total)}</span>}
       </h2>
       <p className="lu-none" role="status">
-        {wordsFor(isBusy && !result ? null : answer)}
+        {wordsFor(isBusy && !result ? null : answer, onEveryServer !== null)}
       </p>
+      {result?.rows.length === 0 && onEveryServer && (
+        <button type="button" className="btn btn-s lu-every" onClick={onEveryServer}>
+          Search all servers
+        </button>
+      )}
       {result && result.rows.length > 0 && (
         // Another answer begins at its top.
         <ul ref={oneStop} key={answer?.ok ? answer.at : null} aria-busy={isBusy}>
@@ -52,10 +60,13 @@ export function ResultsCard({ answer, isBusy, picked, onPick, page, onPage }: Re
   );
 }
 
-function wordsFor(answer: Answer<SearchResult> | null): string | null {
+function wordsFor(answer: Answer<SearchResult> | null, isOnOneServer: boolean): string | null {
   if (!answer) return "Searching";
   if (!answer.ok) return LOOKUP_MESSAGES[answer.reason];
-  return answer.data.rows.length > 0 ? null : "No character by that name here. Check the region.";
+  if (answer.data.rows.length > 0) return null;
+  return isOnOneServer
+    ? "No character by that name on this server."
+    : "No character by that name here. Check the region.";
 }
 
 /** The site is never asked for a page beyond this one. */

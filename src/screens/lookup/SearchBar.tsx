@@ -1,4 +1,3 @@
-import { useState } from "react";
 import type { GameServer, Race } from "../../../shared/lookup/types";
 import { REGIONS, type RegionId } from "../../../shared/regions";
 import { bridge } from "../../bridge";
@@ -6,7 +5,6 @@ import { ListBox, type ListBoxGroup } from "../../controls/ListBox";
 import { SearchBox } from "../../controls/SearchBox";
 import { RACE_WORDS } from "../../lookup/race-words";
 import { useAnswer } from "../../lookup/use-answer";
-import { useNow } from "../../moments/use-now";
 import { SHORTEST_NAME } from "./use-search";
 
 interface SearchBarProps {
@@ -65,15 +63,8 @@ export function SearchBar(props: SearchBarProps) {
   );
 }
 
-const RETRY_MS = 30_000;
-
-/** A list that could not be had is asked for again, for as long as somebody sees the tab. */
 function useServers(region: RegionId | null): readonly GameServer[] {
-  const now = useNow(RETRY_MS);
-  const [asked, setAsked] = useState(now);
-  const question = region && `${region} ${asked}`;
-  const { answer, isBusy } = useAnswer(question, () => bridge.getGameInfo(region as RegionId));
-  if (answer?.ok === false && !isBusy && asked !== now) setAsked(now);
+  const { answer, isBusy } = useAnswer(region, () => bridge.getGameInfo(region as RegionId));
   return answer?.ok && !isBusy ? answer.data.servers : [];
 }
 

@@ -19,6 +19,8 @@ export interface Profile {
   /** Why the last Refresh brought nothing. */
   readonly refreshFailure: LookupFailure | null;
   readonly refresh: () => void;
+  /** Asks once more for a character that could not be had. */
+  readonly retry: () => void;
 }
 
 /** The last Refresh of a character. */
@@ -41,11 +43,12 @@ export function useProfile(start: SearchRow | null): Profile {
   const answer = last?.found ?? read.answer;
   const isRefreshing = last !== null && last.answer === null;
 
+  const retry = () => setTries(tries + 1);
   function pick(row: SearchRow) {
     setPicked(row);
     if (!sameRef(picked, row)) setRefreshed(null);
     // The message told the player to try again.
-    else if (answer?.ok === false) setTries(tries + 1);
+    else if (answer?.ok === false) retry();
   }
 
   async function refresh() {
@@ -67,5 +70,6 @@ export function useProfile(start: SearchRow | null): Profile {
     isRefreshing,
     refreshFailure: last?.answer?.ok === false ? last.answer.reason : null,
     refresh,
+    retry,
   };
 }

@@ -136,7 +136,7 @@ test("the first post shows at once, and a text is read once when its post is pic
   expect(reader().textContent).toContain("날개");
 });
 
-test("what is kept shows while new posts are read, and they push nothing away", async () => {
+test("what is kept shows while new posts are read, and who reads on in it keeps it", async () => {
   const images = () => [...document.querySelectorAll("img")].map(it => it.getAttribute("src"));
   kept = { ...view, fetchedAt: NOW - 14 * HOUR };
   held = [];
@@ -146,6 +146,9 @@ test("what is kept shows while new posts are read, and they push nothing away", 
   expect(reader().textContent).toContain("Wings of a");
   const before = images();
 
+  const text = reader().querySelector(".pn-pane") as HTMLElement;
+  text.scrollTop = 40;
+  fireEvent.scroll(text);
   const pane = list();
   const first = () => pane.querySelector("li b")?.textContent;
   const hover = vi.spyOn(pane, "matches").mockReturnValue(true);
@@ -160,6 +163,30 @@ test("what is kept shows while new posts are read, and they push nothing away", 
   expect(reader().textContent).toContain("Wings of a");
   expect(images()).toEqual(expect.arrayContaining(before));
   expect(images().at(-1)).toBe(before.at(-1));
+});
+
+test("the newest post shows when it comes in above one that nobody chose", async () => {
+  await open();
+  view = { ...view, articles: [post("new"), ...view.articles] };
+  await press("Refresh");
+  expect(reader().textContent).toContain("Wings of new");
+  await press(/Hotfix d/);
+  view = { ...view, articles: [post("newer"), ...view.articles] };
+  await press("Refresh");
+  expect(reader().textContent).toContain("Wings of d");
+});
+
+test("after days away nothing hides what is new", async () => {
+  await open();
+  await search("wings");
+  await press(/Notes e/);
+  cleanup();
+  vi.setSystemTime(NOW + 72 * HOUR);
+  view = { ...view, articles: [post("new"), ...view.articles] };
+  await open();
+  await wait(200);
+  expect(titles()).toContain("Notes b");
+  expect(reader().textContent).toContain("Wings of new");
 });
 
 test("an edited post shows its old text until the new one came, which is asked for once", async () => {
@@ -222,6 +249,7 @@ test("a search finds titles and texts, counts by kind and opens every month", as
     ]),
   );
   expect(reader().querySelector("mark")?.textContent).toBe("Wings");
+  expect(screen.getByText(/^Of 2 posts only the title was searched/)).not.toBeNull();
   await press(/^Hotfixes/, "radio");
   await search("wings e");
   expect(screen.queryByRole("article")).toBeNull();

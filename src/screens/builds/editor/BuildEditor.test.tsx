@@ -10,7 +10,7 @@ import {
 } from "@testing-library/react";
 import { createMemoryRouter, RouterProvider } from "react-router";
 import { afterEach, expect, test } from "vitest";
-import { type BuildFields, type OwnBuild, ownBuildFrom } from "../../../../shared/builds/build";
+import type { BuildFields, OwnBuild } from "../../../../shared/builds/build";
 import { buildCode, buildFromCode } from "../../../../shared/builds/build-code";
 import { BUILDS_CATALOG } from "../../../../shared/catalog/builds-catalog";
 import {
@@ -21,7 +21,6 @@ import {
 import { bridge } from "../../../bridge";
 import { newBuildPath } from "../../../builds/routes";
 import { forgetChoices, startAnew } from "../../../choices/use-kept-choice";
-import { changeBuilds } from "../builds-store";
 import { unsavedBuildOf } from "../unsaved-builds";
 import { BuildEditor } from "./BuildEditor";
 
@@ -117,16 +116,13 @@ test("the cursor goes into the macro that was added", () => {
   expect(document.activeElement?.closest("section")?.getAttribute("aria-label")).toBe("Macro 2");
 });
 
-test("a level above those of the editor can be typed anew", async () => {
+test("a skill takes the level that a looked-up player's has", () => {
+  show(null);
   const [skill] = GLADIATOR.skills as never as [ClassSkillRecord];
-  const skills = [{ id: skill.id, level: 18 }];
-  const sent = { classKey: "gladiator", id: "own-high18", name: "High", skills };
-  await act(() => changeBuilds({ mine: { save: ownBuildFrom(sent, BUILDS_CATALOG) as OwnBuild } }));
-  show("own-high18");
   const level = screen.getByRole<HTMLInputElement>("spinbutton", { name: `${skill.name}: level` });
-  for (const value of ["1", "18"]) fireEvent.change(level, { target: { value } });
+  for (const value of ["2", "20"]) fireEvent.change(level, { target: { value } });
   fireEvent.blur(level);
-  expect(level.value).toBe("18");
+  expect(level.value).toBe("20");
 });
 
 test("an undone board leaves the others as they are by now", async () => {

@@ -10,22 +10,18 @@ interface NumberFieldProps
   readonly onChange: (value: number) => void;
 }
 
-/**
- * Shows what is typed until it is left, so that a number can be cleared and written anew. So long
- * its first limit holds too: one that follows the value would fall with the first digit of "18".
- */
+/** Shows what is typed until it is left, so that a number can be cleared and written anew. */
 export function NumberField({ value, min, max, onChange, ...rest }: NumberFieldProps) {
-  const [typed, setTyped] = useState<{ readonly text: string; readonly max: number } | null>(null);
-  const most = typed?.max ?? max;
+  const [typed, setTyped] = useState<string | null>(null);
   return (
     <input
       type="number"
       min={min}
-      max={most}
-      value={typed?.text ?? value}
+      max={max}
+      value={typed ?? value}
       onChange={({ target }) => {
-        setTyped({ text: target.value, max: most });
-        onChange(clamped(target.valueAsNumber, min, most) ?? min);
+        setTyped(target.value);
+        onChange(clamped(target.valueAsNumber, min, max) ?? min);
       }}
       onBlur={() => setTyped(null)}
       {...rest}

@@ -133,8 +133,7 @@ const SkillRow = memo(({ skill, taken, deeds }: SkillRowProps) => {
         <Stepper
           value={taken.level}
           min={1}
-          // A pasted build may stand higher: that can only be lowered.
-          max={Math.max(LIMITS.editorLevel, taken.level)}
+          max={LIMITS.level}
           onChange={level => set({ level })}
           label={`${name}: level`}
         />

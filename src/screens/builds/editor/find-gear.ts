@@ -1,7 +1,7 @@
 import type { ClassRecord } from "../../../../shared/catalog/class-records";
-import type { ItemRecord } from "../../../../shared/database/items/items";
+import { type ItemRecord, isGear } from "../../../../shared/database/items/items";
 import { remembered } from "../../../../shared/remembered";
-import { queryWords } from "../build-list";
+import { foldText, holdsWords, namedFirst, searchWords } from "../../../../shared/search";
 
 const MOST = 8;
 
@@ -10,21 +10,23 @@ export function findGear(
   items: readonly ItemRecord[],
   { name }: Pick<ClassRecord, "name">,
   query: string,
-): ItemRecord[] {
-  const words = queryWords(query);
-  const found = new Map<string, ItemRecord>();
+): readonly ItemRecord[] {
+  const words = searchWords(query);
   if (words.length === 0) return [];
-  for (const item of gearOf(items)) {
-    if (found.size === MOST) break;
+  const found = new Map<string, ItemRecord>();
+  for (const { item, text } of gearOf(items)) {
     if (item.classes.length > 0 && !item.classes.includes(name)) continue;
-    const text = item.name.toLowerCase();
     const look = `${item.grade} ${item.name}`;
-    if (!found.has(look) && words.every(word => text.includes(word))) found.set(look, item);
+    if (!found.has(look) && holdsWords(text, words)) found.set(look, item);
   }
-  return [...found.values()];
+  // Else eight pieces of a higher level could keep a ring out of the list whose whole name was typed.
+  return namedFirst([...found.values()], query, item => item.name).slice(0, MOST);
 }
 
-/** Sorted once: every letter typed asks for it. */
+/** Sorted and folded once: every letter typed asks for it. */
 const gearOf = remembered((items: readonly ItemRecord[]) =>
-  items.filter(({ type }) => type === "Equip").sort((a, b) => b.itemLevel - a.itemLevel),
+  items
+    .filter(isGear)
+    .sort((a, b) => b.itemLevel - a.itemLevel)
+    .map(item => ({ item, text: foldText(item.name) })),
 );

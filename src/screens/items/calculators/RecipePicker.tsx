@@ -1,5 +1,5 @@
 import { useEffect, useMemo, useRef } from "react";
-import { normaliseQuery } from "../../../../shared/database/list/search";
+import { queryWords } from "../../../../shared/database/list/search";
 import { publisherPictureUrl } from "../../../../shared/database/pictures";
 import {
   pickVariant,
@@ -82,7 +82,7 @@ function Picks({ rows, query, index, picking }: PicksProps) {
   return (
     <>
       <p role="status">
-        {normaliseQuery(query) === null
+        {queryWords(query) === null
           ? `${numberText(rows.length)} recipes: type two letters of a product or a material, or pick one of the highest below`
           : `${numberText(found.length)} ${found.length === 1 ? "recipe matches" : "recipes match"}`}
       </p>

@@ -48,8 +48,9 @@ export function DungeonFilterBar(props: DungeonFilterBarProps) {
         <SortBox sorts={DUNGEON_SORTS} width={200} {...field("sort")} />
         <SwitchChip
           title="Only the dungeons whose mode asks an item level"
-          value={gated}
-          onChange={isOn => change(isOn ? { gated: true } : { gated: false, open: false })}
+          // What is open to somebody has one; switched off, that leaves this as it was.
+          value={gated || open}
+          onChange={isOn => change({ gated: isOn, open: false })}
         >
           With a gate
         </SwitchChip>
@@ -62,7 +63,7 @@ export function DungeonFilterBar(props: DungeonFilterBarProps) {
               ? "Pick a character or type an item level in the calculator"
               : `The gated dungeons item level ${own} opens (the calculator’s)`
           }
-          onClick={() => change(open ? { open: false } : { open: true, gated: true })}
+          onClick={() => change({ open: !open })}
         >
           Open to {reader?.name ?? own ?? "me"}
         </DbChip>

@@ -42,6 +42,8 @@ test("one item level holds for the filter and both calculators, the main charact
   fireEvent.change(field(), { target: { value: "2,800" } });
   await openTo("2,800");
   expect(count()).toBe("7 of 249 dungeons");
+  fireEvent.click(await openTo("2,800"));
+  expect(count()).toBe("249 dungeons");
 
   // Whoever was chosen once stays, whoever is the main character.
   const maerwyn = { name: "Maerwyn", server: 1301, main: true };

@@ -100,8 +100,6 @@ function ItemLevelField({ source: { itemLevel, typed, isBad } }: SourceProps) {
         aria-invalid={isBad || undefined}
         spellCheck={false}
         value={typed ?? numberText(itemLevel ?? 0)}
-        // What is typed next replaces the character's.
-        onFocus={event => event.target.select()}
         onChange={event => type(event.target.value)}
         onKeyDown={step}
       />

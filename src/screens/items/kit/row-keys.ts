@@ -1,5 +1,6 @@
 import type { KeyboardEvent } from "react";
 import type { VirtualWindow } from "../use-virtual-window";
+import { stopIn } from "./search-keys";
 
 /**
  * The keys of a row or tile that can be clicked: Enter and Space do what a click on it does, unless they
@@ -36,7 +37,6 @@ export function stepThroughRows(
   };
   const step = steps[event.key];
   if (!step || event.defaultPrevented || isOnOwn("input", event)) return;
-  event.preventDefault();
 
   const { target, currentTarget, key } = event;
   const row = (target as Element).closest("[aria-posinset]");
@@ -45,15 +45,14 @@ export function stepThroughRows(
   const isArrow = key.startsWith("Arrow");
   const to = isArrow && !row ? from : from + step;
   const next = isArrow ? to : Math.min(Math.max(to, 0), total - 1);
+  // Above the first row there may be a search.
+  if (next < 0 && key === "ArrowUp") return;
+  event.preventDefault();
   // At the end, what has the focus in a row keeps it.
   if (next < 0 || next >= total || (row && next === from)) return;
   list?.bring(Math.floor(next / columns));
   const found = currentTarget.querySelector<HTMLElement>(`[aria-posinset="${next + 1}"]`);
-  // A row that does nothing by itself leaves the focus to what stands in it.
-  const stop = found?.matches("[tabindex]")
-    ? found
-    : found?.querySelector<HTMLElement>("[tabindex]");
-  stop?.focus();
+  if (found) stopIn(found)?.focus();
 }
 
 /** Whether a key was pressed on a control that stands inside. */

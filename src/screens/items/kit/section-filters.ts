@@ -1,5 +1,5 @@
 import { useDeferredValue, useMemo } from "react";
-import { normaliseQuery } from "../../../../shared/database/list/search";
+import { queryWords } from "../../../../shared/database/list/search";
 import { useLinkWord } from "../../../address/use-link-word";
 import { type KeptChoice, keptChoice, useKeptChoice } from "../../../choices/use-kept-choice";
 
@@ -87,7 +87,7 @@ function isFiltered<Filters extends { readonly query: string }>(
   const counts = (key: keyof Filters) => !lasting.includes(key) && !silent.includes(key);
   return (Object.keys(defaults) as (keyof Filters)[]).filter(counts).some(key => {
     const value = filters[key];
-    if (key === "query" && ignoresShortQuery) return normaliseQuery(filters.query) !== null;
+    if (key === "query" && ignoresShortQuery) return queryWords(filters.query) !== null;
     return Array.isArray(value) ? value.length > 0 : value !== defaults[key];
   });
 }

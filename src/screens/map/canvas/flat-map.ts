@@ -63,6 +63,13 @@ export function makeMap(element: HTMLElement, reducedMotion: boolean): FlatMap {
     markerZoomAnimation: isAnimated,
     inertia: isAnimated,
   });
+  // While it zooms, the widget would drop whatever else the wheel says.
+  const wheel = map.scrollWheelZoom as unknown as { _performZoom(): void };
+  const zoomOn = wheel._performZoom;
+  wheel._performZoom = () => {
+    finishZoom(map);
+    zoomOn.call(wheel);
+  };
   // A zoom may end elsewhere than it was sent to.
   map.on("zoomend", () => map.limit());
   return map.on("moveend", () => map.keepInside());

@@ -21,6 +21,8 @@ interface NotesListProps<Entry> {
   readonly entries: readonly Entry[];
   /** The one that the reader shows. */
   readonly shown: Entry | null;
+  /** Said of the list, above its first month. */
+  readonly note?: string | null | false;
   /** Draws an entry as a button. */
   readonly children: (entry: Entry) => ReactNode;
 }
@@ -36,6 +38,7 @@ export function NotesList<Entry extends NotesEntry>({
   state,
   entries,
   shown,
+  note,
   children,
 }: NotesListProps<Entry>) {
   const list = useRef<HTMLElement>(null);
@@ -58,6 +61,7 @@ export function NotesList<Entry extends NotesEntry>({
         placeholder={placeholder}
         label={searchLabel}
       />
+      {note && <p role="status">{note}</p>}
       <div
         ref={useKeptScroll(label, state.subject)}
         className="pn-months"

@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useLayoutEffect, useRef } from "react";
+import { type ReactNode, useEffect, useEffectEvent, useLayoutEffect, useRef } from "react";
 import { useKeptScroll } from "../../../controls/use-kept-scroll";
 import { Highlighted } from "./Highlighted";
 import { useNews } from "./use-news";
@@ -20,6 +20,8 @@ interface NotesReaderProps {
   readonly picked: string | null;
   /** Changes when the text does. */
   readonly state?: string;
+  /** The player is beyond the entry's top. */
+  readonly onScrolled?: () => void;
   readonly children: ReactNode;
 }
 
@@ -34,6 +36,7 @@ export function NotesReader({
   action,
   picked,
   state,
+  onScrolled,
   children,
 }: NotesReaderProps) {
   const pane = useRef<HTMLDivElement>(null);
@@ -43,6 +46,17 @@ export function NotesReader({
   useNews("marks", `${words.join(" ")} ${id} ${state}`, () => {
     if (words.length > 0 && pane.current) showFirstMark(pane.current);
   });
+  const tellScrolled = useEffectEvent(() => onScrolled?.());
+  useEffect(() => {
+    // In a narrow window something around the pane scrolls instead.
+    const onScroll = ({ target }: Event) => {
+      const isAround = target instanceof Element && target.contains(pane.current);
+      if (isAround && target.scrollTop > 0) tellScrolled();
+    };
+    const listening = { capture: true, passive: true };
+    window.addEventListener("scroll", onScroll, listening);
+    return () => window.removeEventListener("scroll", onScroll, listening);
+  }, []);
   const lastPicked = useRef(picked);
   useEffect(() => {
     const isNew = picked !== lastPicked.current;

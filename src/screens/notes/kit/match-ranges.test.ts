@@ -1,7 +1,7 @@
 import { assert, property, string } from "fast-check";
 import { expect, test } from "vitest";
+import { foldText, searchWords } from "../../../../shared/search";
 import { matchRanges } from "./match-ranges";
-import { foldSearch, searchWords } from "./search";
 
 const marked = (text: string, query: string) =>
   matchRanges(text, searchWords(query)).map(({ start, end }) => text.slice(start, end));
@@ -14,6 +14,7 @@ test.each([
   ["ΟΔΥΣΣΕΥΣ", "υς", ["ΥΣ"]],
   ["각 Cafe\u0301", "각 é", ["각", "e\u0301"]],
   ["ｶﾞﾗｽ", "ガ", ["ｶﾞ"]],
+  ["Idun’s Lake", "iduns", ["Idun’s"]],
   ["Wings", "", []],
 ])("in “%s”, “%s” marks %j", (text, query, parts) => {
   expect(marked(text, query)).toEqual(parts);
@@ -22,9 +23,9 @@ test.each([
 test("what is found is marked, in any writing", () => {
   assert(
     property(string({ unit: "binary", maxLength: 20 }), string({ maxLength: 2 }), (text, query) => {
-      const words = searchWords(query + foldSearch(text).slice(3, 5));
+      const words = searchWords(query + foldText(text).slice(3, 5));
       const ranges = matchRanges(text, words);
-      expect(ranges.length > 0).toBe(words.some(word => foldSearch(text).includes(word)));
+      expect(ranges.length > 0).toBe(words.some(word => foldText(text).includes(word)));
       let last = -1;
       for (const { start, end } of ranges) {
         expect(start > last && end > start && end <= text.length).toBe(true);

@@ -1,4 +1,4 @@
-import { foldSearch } from "./search";
+import { foldText } from "../../../../shared/search";
 
 /** A part of a text, from its first letter to behind its last. */
 export interface MatchRange {
@@ -14,10 +14,9 @@ const PIECES = /.[\p{M}\u1160-\u11ff\u3130-\u318e\uff9e-\uffdc]*/gsu;
 
 /** Where a text has the searched words, in order and apart from each other. */
 export function matchRanges(text: string, words: readonly string[]): MatchRange[] {
-  const folded = foldSearch(text);
+  const folded = foldText(text);
   const matches = words.flatMap(word => placesOf(word, folded));
   if (matches.length === 0) return [];
-  // Without capitals nothing is left that could move.
   const ranges =
     text.normalize("NFKC") === text && folded.length === text.length
       ? matches
@@ -40,7 +39,7 @@ function unfolded(matches: readonly MatchRange[], text: string): MatchRange[] {
   let start = 0;
   for (const [piece] of text.matchAll(PIECES)) {
     const range = { start, end: start + piece.length };
-    for (let units = foldSearch(piece).length; units > 0; units--) pieces.push(range);
+    for (let units = foldText(piece).length; units > 0; units--) pieces.push(range);
     start = range.end;
   }
   return matches.map(match => ({

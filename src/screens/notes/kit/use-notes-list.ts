@@ -1,6 +1,7 @@
 import { startTransition, useCallback, useEffect, useMemo, useState } from "react";
+import { searchWords } from "../../../../shared/search";
 import { keptChoices, useKeptChoice } from "../../../choices/use-kept-choice";
-import { searchWords } from "./search";
+import { useLongReturn } from "./use-long-return";
 
 const SEARCH_PAUSE_MS = 200;
 /** So many of the newest months are open by themselves. */
@@ -34,13 +35,17 @@ const foldedOf = keptChoices<{ readonly subject: string; readonly folds: Folds }
 });
 
 /**
- * Whoever looks something up in another tab while reading finds the list as it was. Months that were folded
- * by hand are forgotten with every other search or filter.
+ * Whoever looks something up in another tab while reading finds the list as it was, and after days away
+ * what is new. Months that were folded by hand are forgotten with every other search or filter.
  */
 export function useNotesList(name: string, filter = ""): NotesListState {
   const [query, search] = useKeptChoice(queryOf(name));
   const [searched, setSearched] = useState(() => searchWords(query).join(" "));
   const [picked, pick] = useKeptChoice(pickedOf(name));
+  useLongReturn(name, () => {
+    search("");
+    pick(null);
+  });
   useEffect(() => {
     const pause = setTimeout(() => {
       // Two hundred entries are drawn piece by piece, so that typing goes on meanwhile.

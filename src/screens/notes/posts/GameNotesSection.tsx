@@ -44,6 +44,7 @@ export function GameNotesSection({ notes }: { readonly notes: GameNotes }) {
           state={list}
           entries={entries}
           shown={shown}
+          note={shown && list.words.length > 0 && unsearchedWords(notes)}
         >
           {post => (
             <PostListItem
@@ -66,6 +67,7 @@ export function GameNotesSection({ notes }: { readonly notes: GameNotes }) {
               words={list.words}
               picked={list.picked}
               onRead={() => list.pick(shown.id)}
+              onScrolled={notes.onScrolled}
             />
           ) : (
             <NoPost notes={notes} />
@@ -86,14 +88,20 @@ function usePlaces(posts: readonly PatchArticle[]): Places {
 }
 
 function NoPost({ notes }: { readonly notes: GameNotes }) {
-  const { list, filter, posts } = notes;
+  const { list, filter } = notes;
   if (list.words.length === 0) return <NoMatch>No post in this group.</NoMatch>;
-  const unread = byKind(posts, filter).filter(({ blocks }) => blocks === null).length;
   return (
     <NoMatch onClear={() => list.search("")}>
-      No post holds “{list.query.trim()}”{filter !== "all" && " in this group"}.
-      {unread > 0 &&
-        ` Of ${counted(unread, "post")} only the title was searched: a post is searched by its notes once it has been opened.`}
+      No post holds “{list.query.trim()}”{filter !== "all" && " in this group"}.{" "}
+      {unsearchedWords(notes)}
     </NoMatch>
   );
+}
+
+/** What a search may have missed; null when every text is there. */
+function unsearchedWords({ posts, filter }: GameNotes): string | null {
+  const unread = byKind(posts, filter).filter(({ blocks }) => blocks === null).length;
+  return unread > 0
+    ? `Of ${counted(unread, "post")} only the title was searched: a post is searched by its notes once it has been opened.`
+    : null;
 }

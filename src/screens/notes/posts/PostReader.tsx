@@ -19,10 +19,11 @@ interface PostReaderProps {
   readonly picked: string | null;
   /** Has the post's text read. */
   readonly onRead: () => void;
+  readonly onScrolled: () => void;
 }
 
 export function PostReader(props: PostReaderProps) {
-  const { post, place, reading, isOutdated, words, picked, onRead } = props;
+  const { post, place, reading, isOutdated, words, picked, onRead, onScrolled } = props;
   const { id, kind, title, url, images, blocks } = post;
   const { language, note } = KIND_WORDS[kind];
   const official = (
@@ -43,6 +44,7 @@ export function PostReader(props: PostReaderProps) {
       words={words}
       picked={picked}
       state={reading}
+      onScrolled={onScrolled}
       picture={<PostPicture images={images} place={place} size="banner" />}
       facts={<PostFacts post={post} withYear />}
       action={reading === "read" && official}

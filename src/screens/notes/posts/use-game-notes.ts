@@ -1,7 +1,8 @@
-import { useCallback, useDeferredValue, useEffect, useMemo, useState } from "react";
+import { useCallback, useDeferredValue, useEffect, useMemo } from "react";
 import type { PatchArticle } from "../../../../shared/patches/types";
 import { keptChoice, useKeptChoice } from "../../../choices/use-kept-choice";
 import { matchesWords } from "../kit/search";
+import { useLongReturn } from "../kit/use-long-return";
 import { type NotesListState, useNotesList } from "../kit/use-notes-list";
 import { byKind, KIND_FILTERS, type KindFilter, kindCounts, visibleFilters } from "./kinds";
 import { forgetFailedPictures } from "./PostPicture";
@@ -10,6 +11,8 @@ import { type Reading, usePostReading } from "./use-post-reading";
 
 const NO_POSTS: readonly PatchArticle[] = [];
 const FILTER = keptChoice<KindFilter>("all");
+/** The post in which the player scrolled last, and the list that it stood in. */
+const SCROLLED = keptChoice<{ readonly subject: string; readonly id: string } | null>(null);
 const NO_IDS: readonly string[] = [];
 
 /** All that the section of the game's notes shows and remembers. */
@@ -25,6 +28,8 @@ export interface GameNotes extends PatchNotes {
   readonly entries: readonly PatchArticle[];
   /** The post in the reader. */
   readonly shown: PatchArticle | null;
+  /** For when the player scrolls in it. */
+  readonly onScrolled: () => void;
   readonly reading: Reading;
 }
 
@@ -46,13 +51,15 @@ export function useGameNotes(): GameNotes {
   const counts = useMemo(() => kindCounts(matched), [matched]);
   const entries = useMemo(() => byKind(matched, listed), [matched, listed]);
 
-  // What is being read stays, also when newer posts come in above it.
-  const [last, setLast] = useState<{ subject: string; id: string | null }>({ subject, id: null });
-  const kept = last.subject === subject ? last.id : null;
-  const postOf = (id: string | null) => entries.find(entry => entry.id === id);
-  const shown = postOf(picked) ?? postOf(kept) ?? entries[0] ?? null;
-  const id = shown?.id ?? null;
-  if (last.subject !== subject || last.id !== id) setLast({ subject, id });
+  // What is being read stays when newer posts come in above it; else the newest shows.
+  const [scrolled, setScrolled] = useKeptChoice(SCROLLED);
+  useLongReturn("scrolled post", () => setScrolled(null));
+  const postOf = (id: string | null | undefined) => entries.find(entry => entry.id === id);
+  const read = scrolled?.subject === subject ? scrolled.id : null;
+  const shown = postOf(picked) ?? postOf(read) ?? entries[0] ?? null;
+  const onScrolled = () => {
+    if (shown && shown.id !== read) setScrolled({ subject, id: shown.id });
+  };
 
   const outdated = notes.view?.outdated ?? NO_IDS;
   const { reading, retry } = usePostReading(shown, picked, outdated, notes.readBody);
@@ -70,7 +77,7 @@ export function useGameNotes(): GameNotes {
   return {
     ...notes,
     list: { ...notesList, pick },
-    ...{ posts, filters, filter, setFilter, counts, entries, shown },
+    ...{ posts, filters, filter, setFilter, counts, entries, shown, onScrolled },
     reading: reading === "unasked" && isComing ? "opening" : reading,
   };
 }

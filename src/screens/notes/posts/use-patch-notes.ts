@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useState } from "react";
+import { useCallback, useEffect, useEffectEvent, useState } from "react";
 import {
   EMPTY_PATCH_NOTES,
   type PatchArticle,
@@ -8,6 +8,7 @@ import {
 } from "../../../../shared/patches/types";
 import { bridge } from "../../../bridge";
 import { keepSame } from "../../../records/keep-same";
+import { onSight } from "../../../records/on-sight";
 
 /** What the main process reads on the player's wish. */
 export type Busy = "read" | "older" | "sources";
@@ -19,12 +20,12 @@ export interface PatchNotes {
   /** The switches that were just pressed, while what they ask for is read. */
   readonly switched: Partial<PatchSources>;
   /** Does nothing while busy. */
-  readonly ask: (ask: PatchAsk | true, busy: Busy) => void;
+  readonly ask: (ask: PatchAsk | boolean, busy: Busy) => void;
   /** Reads a post's text; nothing has to wait for it. */
   readonly readBody: (id: string) => Promise<void>;
 }
 
-/** The game's notes as the main process has them. Opening the tab looks for new ones. */
+/** The game's notes as the main process has them. Opening the tab, or the window on it, looks for new ones. */
 export function usePatchNotes(): PatchNotes {
   const [view, setView] = useState<PatchNotesView | null>(null);
   const [busy, setBusy] = useState<Busy | null>("read");
@@ -59,12 +60,14 @@ export function usePatchNotes(): PatchNotes {
     return bridge.onPatchNotes(() => void takeKept());
   }, [look, takeKept]);
 
-  function ask(ask: PatchAsk | true, next: Busy): void {
+  function ask(ask: PatchAsk | boolean, next: Busy): void {
     if (busy) return;
     setBusy(next);
-    if (ask !== true && ask.sources) setSwitched(ask.sources);
+    if (typeof ask === "object" && ask.sources) setSwitched(ask.sources);
     void look(ask);
   }
+  const lookAgain = useEffectEvent(() => ask(false, "read"));
+  useEffect(() => onSight(() => lookAgain()), []);
   const readBody = useCallback(
     // Without an answer the post stays without a text, and the reader says so.
     (id: string) => bridge.getPatchNotes({ body: id }).then(take, () => {}),

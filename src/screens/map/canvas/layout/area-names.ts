@@ -1,5 +1,5 @@
 import { type Box, grown, type Spot } from "../../../../../shared/map/box";
-import { foldText } from "../../../../../shared/map/folded-text";
+import { foldText } from "../../../../../shared/search";
 import { boxAt } from "./boxes";
 import { BoxIndex } from "./cell-index";
 import { apart } from "./groups";
