@@ -1,9 +1,10 @@
 import { type FormEvent, useDeferredValue, useState } from "react";
 import { CUSTOM_NAME_MAX, type CustomFields } from "../../../../shared/timers/custom-timers";
+import type { QuietHours } from "../../../../shared/timers/types";
 import { DigitsField, FormEnd, type FormProblem, TextField } from "../../../controls/Form";
 import { SegmentedRadio } from "../../../controls/SegmentedRadio";
 import { showWhole } from "../../../controls/show-whole";
-import { customFromDraft, type FormDraft } from "./form-draft";
+import { customFromDraft, endsInQuiet, type FormDraft } from "./form-draft";
 import { StartingDay } from "./StartingDay";
 
 const TIMING_CHOICES = [
@@ -32,13 +33,14 @@ interface CustomTimerFormProps {
   readonly initial: FormDraft;
   /** Names the clock of the region's server. */
   readonly serverLabel: string;
+  readonly quiet: QuietHours | null;
   /** Whether the timer was kept. */
   readonly onSave: (timer: CustomFields & { readonly id?: string }) => Promise<boolean>;
   readonly onCancel: () => void;
 }
 
 export function CustomTimerForm(props: CustomTimerFormProps) {
-  const { initial, serverLabel, onSave, onCancel } = props;
+  const { initial, serverLabel, quiet, onSave, onCancel } = props;
   const [draft, setDraft] = useState(initial);
   const [problem, setProblem] = useState<FormProblem | null>(null);
   const [isSaving, setSaving] = useState(false);
@@ -86,7 +88,7 @@ export function CustomTimerForm(props: CustomTimerFormProps) {
           choosesByArrow
         />
       </div>
-      <Timing draft={draft} change={change} serverLabel={serverLabel} />
+      <Timing draft={draft} change={change} serverLabel={serverLabel} quiet={quiet} />
       <DigitsField
         label="Lasts (min)"
         hint="0 = an instant."
@@ -104,7 +106,11 @@ interface TimingProps {
   readonly change: (part: Partial<FormDraft>) => void;
 }
 
-function Timing({ serverLabel, ...props }: TimingProps & { readonly serverLabel: string }) {
+function Timing({
+  serverLabel,
+  quiet,
+  ...props
+}: TimingProps & Pick<CustomTimerFormProps, "serverLabel" | "quiet">) {
   // The pressed way shows at once, and its fields a moment later.
   const kind = useDeferredValue(props.draft.kind);
   switch (kind) {
@@ -113,7 +119,7 @@ function Timing({ serverLabel, ...props }: TimingProps & { readonly serverLabel:
     case "every":
       return <Repeating {...props} />;
     case "once":
-      return <Countdown {...props} />;
+      return <Countdown {...props} quiet={quiet} />;
   }
 }
 
@@ -198,7 +204,9 @@ function Repeating({ draft: { every, unit, day, from }, change }: TimingProps) {
   );
 }
 
-function Countdown({ draft: { hours, minutes }, change }: TimingProps) {
+function Countdown({ draft, change, quiet }: TimingProps & { readonly quiet: QuietHours | null }) {
+  const { hours, minutes } = draft;
+  const isQuiet = endsInQuiet(draft, quiet, Date.now());
   return (
     <>
       <DigitsField
@@ -209,7 +217,7 @@ function Countdown({ draft: { hours, minutes }, change }: TimingProps) {
       />
       <DigitsField
         label="Minutes"
-        hint="From now; it counts down once."
+        hint={`From now; it counts down once.${isQuiet ? " It ends in your quiet hours, without an alert." : ""}`}
         maxLength={2}
         value={minutes}
         onChange={value => change({ minutes: value })}
