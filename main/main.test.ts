@@ -115,8 +115,8 @@ test("what the disk refused is written when the window closes, whichever tab it 
 });
 
 test("an alert that is due at the start waits for the page that sounds it", () => {
-  // The daily and the weekly reset were half a minute ago.
-  vi.setSystemTime("2026-10-21T07:00:30Z");
+  // The daily reset was half a minute ago.
+  vi.setSystemTime("2026-10-20T07:00:30Z");
   const { desktop, window } = started();
   const alerts = () => window.received.filter(({ channel }) => channel === CH.timersAlert);
   window.happen("ready-to-show");

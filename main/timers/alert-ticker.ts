@@ -37,15 +37,27 @@ export class AlertTicker {
     const quiet = inQuietHours(new Date(now).getHours(), settings.quiet);
     for (const source of this.sources) {
       for (const due of source(now, settings)) {
-        const moment = `${due.key} ${due.at}`;
-        if (this.told.has(due.key) || this.told.has(moment)) continue;
-        // A moment of the quiet hours counts as told: it must not sound when they end. The same
-        // alert's next moment may.
-        this.told.set(quiet ? moment : due.key, due.at);
+        if (this.told.has(due.key)) continue;
+        // What falls due in quiet hours counts as told: it must not sound when they end.
+        this.told.set(due.key, due.at);
         if (quiet) continue;
         this.raise(due, settings);
         if (due.moment === "countdown") this.counting = [...this.running(now), due];
       }
+    }
+  }
+
+  /**
+   * What is due of own timers that the player has just made is no news to him: the "in 5 min" of a short
+   * countdown would ring as he presses "Save". `before` are the own timers from before.
+   */
+  passOver(before: TimerSettings["custom"], now: number): void {
+    const settings = this.settings();
+    if (before === settings.custom) return;
+    const dueBefore = dueAlerts(this.file, { ...settings, custom: before }, now);
+    const known = new Set(dueBefore.map(({ key }) => key));
+    for (const { key, moment, at } of dueAlerts(this.file, settings, now)) {
+      if (moment !== "countdown" && !known.has(key)) this.told.set(key, at);
     }
   }
 

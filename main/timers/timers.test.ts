@@ -101,18 +101,16 @@ test("a countdown ends with the wish to hear it, and comes back with it", () => 
   }
 });
 
-test("a one-off countdown alerts on its second", () => {
+test("a one-off countdown alerts on its second, and not as it is saved", () => {
   vi.setSystemTime(SIEGE + 4000);
   const { timers, runTo } = siegeTimers({ sound: false });
   timers.start();
   runTo(SIEGE + 9000);
   const start = new Date(SIEGE + 9000 + 4 * MINUTE).toISOString();
   timers.update({ custom: [{ name: "Tea", rule: { type: "once", start }, minutes: 0 }] });
-  expect(runTo(SIEGE + 5 * MINUTE)).toEqual([
-    // The five minutes before it had begun already.
-    "21:00:15 Tea: Starts in 4 min",
-    "21:04:09 Tea: Starts now",
-  ]);
+  timers.update({ volume: 50 });
+  // The five minutes before it had begun already.
+  expect(runTo(SIEGE + 5 * MINUTE)).toEqual(["21:04:09 Tea: Starts now"]);
 });
 
 test("until the player chooses a region, that of his character holds", () => {
@@ -166,19 +164,8 @@ test("what falls due in quiet hours is not made up for when they end", () => {
     // Due in their last minute, with another minute of grace after them.
     alerts: { "artifact-siege": { on: true, leads: [61], atStart: true } },
   });
-  // An alert with several moments is told once, at the first that is not quiet.
-  const moments = [60.5, 30, 20].map(before => SIEGE - before * MINUTE);
-  timers.addAlertSource(now =>
-    moments
-      .filter(at => at <= now && now < at + 2 * MINUTE)
-      .map(at => ({ key: "reset", timer: SCHEDULE.timers[0], at, title: "Reset", body: "" }))
-      .map(due => due as unknown as DueAlert),
-  );
   timers.start();
-  expect(runTo(SIEGE + MINUTE)).toEqual([
-    "20:30:00 Reset: ",
-    "21:00:00 Artifact Siege: Starts now",
-  ]);
+  expect(runTo(SIEGE + MINUTE)).toEqual(["21:00:00 Artifact Siege: Starts now"]);
 });
 
 test("another source's alerts come with their own words, unless alerts are off", () => {

@@ -84,10 +84,12 @@ export class Timers {
 
   /** Fails when the settings can't be written; they hold all the same. */
   update(patch: unknown): TimerSettings {
+    const { custom } = this.get();
     try {
       this.settings.update(patch);
       return this.get();
     } finally {
+      this.alerts.passOver(custom, Date.now());
       this.tellAll();
     }
   }
@@ -147,7 +149,7 @@ export class Timers {
     if (due.moment !== "countdown") {
       this.notify(due.title ?? due.timer.name, alertBody(due, settings.clock12, Date.now()));
     }
-    if (settings.sound) this.doors.play(alertPayload(due, settings));
+    if (settings.sound && !due.isDown) this.doors.play(alertPayload(due, settings));
   }
 
   private notify(title: string, body: string): boolean {

@@ -71,14 +71,34 @@ test.each([
 
 const TICKED = { states: done(["attendance"], Date.parse("2026-10-13T12:00Z")) };
 test.each([
-  ["the servers going down on a Wednesday", {}, "2026-10-14T05:30Z", "Maintenance in 1 h"],
-  ["attendance in American summer", {}, "2026-10-15T05:00Z", "Attendance turns over in 1 h"],
+  [
+    "maintenance on a Wednesday",
+    {},
+    "2026-10-14T05:30Z",
+    "Maintenance in 1 h: 2 tasks left before the reset",
+  ],
+  [
+    "attendance in American summer",
+    {},
+    "2026-10-15T05:00Z",
+    "Attendance turns over in 1 h: 1 task left until then",
+  ],
+  [
+    "and an hour later the rest",
+    {},
+    "2026-10-15T06:00Z",
+    "Daily reset in 1 h: 1 task left before the reset",
+  ],
   ["no attendance that is ticked", TICKED, "2026-10-14T05:00Z", undefined],
-  ["the reset in winter", {}, "2026-12-15T06:00Z", "Daily reset in 1 h"],
-])("it counts back from %s", (_, rest, at, title) => {
+  [
+    "both at once in winter",
+    {},
+    "2026-12-15T06:00Z",
+    "Daily reset in 1 h: 2 tasks left before the reset",
+  ],
+])("each turnover tells of what it clears: %s", (_, rest, at, words) => {
   const due = alertFor(["attendance", "duty", "daily-dungeons"], rest, Date.parse(at));
-  expect(due?.title).toBe(title && `${title} · Ysolde`);
-  // Of the day's moments only the first is told.
-  const reset = `${at.slice(0, 11)}07:00Z`;
-  if (due) expect(due.key).toBe(`checklist:${Date.parse(reset)}`);
+  expect(due && `${due.title}: ${due.body}`.replace(" · Ysolde", "")).toBe(words ?? null);
+  if (due)
+    expect(due.key).toBe(`checklist:${Date.parse(at) + (/05:30/.test(at) ? 90 : 60) * MINUTE}`);
 });

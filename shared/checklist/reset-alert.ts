@@ -1,8 +1,8 @@
 import type { RegionId } from "../regions";
 import { GRACE_MS } from "../timers/alerts";
-import { windowsBetween, zoneFor } from "../timers/schedule";
+import { maintenanceAt } from "../timers/maintenance";
 import type { DueAlert, Timer, TimerFile } from "../timers/types";
-import { DAY, MINUTE } from "../units";
+import { MINUTE } from "../units";
 import { counted } from "../words/numbers";
 import { durationWords } from "../words/spans";
 import { chargeOf, chargesLost } from "./charges";
@@ -25,7 +25,7 @@ const CHECKLIST_ALERT: Timer = {
   alertDefault: true,
 };
 
-/** What the daily reset is about to clear on a character, while its moment lasts. */
+/** What a turnover is about to clear on a character, while its moment lasts. */
 export function beforeResetAlert(
   settings: ChecklistSettings,
   character: ChecklistCharacter,
@@ -37,18 +37,18 @@ export function beforeResetAlert(
   if (!settings.beforeResetAlert) return null;
   const lead = settings.beforeResetMinutes;
   const resets = nextResets(file, region, now);
-  const reset = resets.daily;
   const chance = lastChances(resets, file, region).find(({ end }) => {
     const at = end - lead * MINUTE;
     return now >= at && now < Math.min(at + GRACE_MS, end);
   });
   if (!chance) return null;
 
+  const { kinds, reset, comes, end } = chance;
+  const isDaily = kinds.includes("daily");
   const rows = rowsOf(settings, character, tasks, file, region, now).filter(isCounted);
-  const left = rows.filter(row => !row.done && resets[row.resetsAt] <= reset);
-  // Of turnovers that come before the daily reset, only those with something left are told of.
-  if (chance.kind !== "daily" && left.every(row => row.resetsAt !== chance.kind)) return null;
-  const held = rows
+  const left = rows.filter(row => !row.done && kinds.includes(row.resetsAt));
+  // Charges are told of once a day.
+  const held = (isDaily ? rows : [])
     .flatMap(row => {
       const { name, charges } = row;
       return charges ? [{ name, charges, lost: lostUntil(reset, row, now) }] : [];
@@ -58,46 +58,48 @@ export function beforeResetAlert(
   if (left.length === 0 && held.length === 0) return null;
 
   const leftWords =
-    left.length === 0 ? "Every task done" : `${counted(left.length, "task")} left before the reset`;
+    left.length === 0
+      ? "Every task done"
+      : `${counted(left.length, "task")} left ${isDaily ? "before the reset" : "until then"}`;
   return {
-    // One a day, whichever turnover it counts back from.
     key: `checklist:${reset}`,
     timer: CHECKLIST_ALERT,
     moment: "lead",
     lead,
-    start: chance.end,
-    at: chance.end - lead * MINUTE,
+    start: end,
+    at: end - lead * MINUTE,
     tone: null,
-    title: `${chance.comes} in ${durationWords(lead)} · ${character.name}`,
+    title: `${comes} in ${durationWords(lead)} · ${character.name}`,
     body: [leftWords, ...held.map(({ name, charges }) => `${name} ${charges} unused`)].join(" · "),
   };
 }
 
 interface LastChance {
-  readonly kind: ResetKind;
+  /** The turnovers that it is the last chance before. */
+  readonly kinds: readonly ResetKind[];
+  /** When the first of them comes. */
+  readonly reset: number;
   readonly comes: string;
-  /** Until then something can be done for the rows that the turnover clears. */
+  /** Until then something can be done for the rows that they clear. */
   readonly end: number;
 }
 
-/** The daily reset, and the turnovers before it: where the servers are down by then, the start of that is what counts. */
+/** Where the servers are down by the time of a turnover, the start of that is what counts. */
 function lastChances(resets: Resets, file: TimerFile, region: RegionId): LastChance[] {
-  const kinds = RESET_KINDS.filter(kind => kind === "daily" || resets[kind] < resets.daily);
-  return kinds.map(kind => {
-    const end = resets[kind];
-    const down = maintenanceAt(end, file, region);
-    return down === null
-      ? { kind, comes: RESETS[kind].comes, end }
-      : { kind, comes: "Maintenance", end: down };
-  });
-}
-
-/** When the maintenance began that runs at an instant; null when none does. */
-function maintenanceAt(at: number, file: TimerFile, region: RegionId): number | null {
-  const timer = file.timers.find(({ id }) => id === "weekly-maintenance");
-  if (!timer) return null;
-  const zone = zoneFor(timer.rule.clock, file, region);
-  return windowsBetween(timer, zone, at - DAY, at).find(({ end }) => end > at)?.start ?? null;
+  const chances = new Map<number, LastChance>();
+  for (const kind of RESET_KINDS) {
+    const reset = resets[kind];
+    const down = maintenanceAt(reset, file, region);
+    const end = down?.start ?? reset;
+    const { kinds, ...first } = chances.get(end) ?? {
+      kinds: [],
+      reset,
+      comes: down ? "Maintenance" : RESETS[kind].comes,
+      end,
+    };
+    chances.set(end, { ...first, kinds: [...kinds, kind] });
+  }
+  return [...chances.values()];
 }
 
 /** How many charges of a row land on a full count until then. */

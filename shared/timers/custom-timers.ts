@@ -1,5 +1,7 @@
 import { randomId } from "../random-id";
+import { MINUTE } from "../units";
 import { isRecord, isWhole, oneLine } from "../untrusted";
+import { onceWindow } from "./schedule";
 import type { CustomTimer, Timer, TimerFile, TimerRule } from "./types";
 
 export const MAX_CUSTOM = 40;
@@ -30,17 +32,41 @@ export function newCustomId(): string {
   return randomId("custom-");
 }
 
-/** The own timers of an untrusted list, as many as there is room for; null when it is no list. */
-export function customListFrom(sent: unknown, newId = newCustomId): CustomTimer[] | null {
+/** A countdown that is over can be seen among the others for so long. */
+const OVER_STAYS_MS = 30 * MINUTE;
+
+/** Whether an own countdown has been over for a while: only its card shows it still. */
+export function isLongOver(timer: Timer, now: number): boolean {
+  return isCustomId(timer.id) && endOf(timer) < now - OVER_STAYS_MS;
+}
+
+/** For how many more own timers there is room. A countdown that is over takes none. */
+export function roomForCustom(own: readonly CustomTimer[], now: number): number {
+  return Math.max(0, MAX_CUSTOM - own.filter(timer => endOf(timer) > now).length);
+}
+
+/**
+ * The own timers of an untrusted list, as many as there is room for; null when it is no list. Countdowns
+ * that are over make room, the oldest first.
+ */
+export function customListFrom(
+  sent: unknown,
+  newId = newCustomId,
+  now = Date.now(),
+): CustomTimer[] | null {
   if (!Array.isArray(sent)) return null;
   const taken = new Set<string>();
-  const timers: CustomTimer[] = [];
-  for (const member of sent) {
-    if (timers.length === MAX_CUSTOM) break;
-    const timer = customFrom(member, newId, taken);
-    if (timer) timers.push(timer);
-  }
-  return timers;
+  const timers = sent.flatMap(member => customFrom(member, newId, taken) ?? []);
+  const leaving = timers
+    .filter(timer => endOf(timer) <= now)
+    .sort((a, b) => endOf(a) - endOf(b))
+    .slice(0, Math.max(0, timers.length - MAX_CUSTOM));
+  return timers.filter(timer => !leaving.includes(timer)).slice(0, MAX_CUSTOM);
+}
+
+/** When the one window of a countdown ends; what repeats never does. */
+function endOf(timer: Pick<Timer, "rule" | "minutes">): number {
+  return onceWindow(timer)?.end ?? Number.POSITIVE_INFINITY;
 }
 
 /** Adds the timer's id to those taken. */

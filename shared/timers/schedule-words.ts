@@ -1,12 +1,14 @@
 import { HOUR, MINUTE } from "../units";
-import { dateWords, MONTHS, WEEKDAYS } from "../words/dates";
+import { dateWords, MONTHS, WEEKDAY_NAMES, WEEKDAYS } from "../words/dates";
+import { joinWords } from "../words/join-words";
 import { twoDigits } from "../words/numbers";
 import { durationWords, spanWords } from "../words/spans";
 import { hhmm } from "../words/times";
 import type { OnceProgress } from "./progress";
 import { minuteOfDay } from "./schedule";
+import { zoneWords } from "./time-words";
 import type { HourlyRule, OnceRule, Timer } from "./types";
-import { localZone, wallOf } from "./zones";
+import { localZone, offsetAt, wallOf } from "./zones";
 
 /** When a timer runs: "Thu, Sat · 21:00 · Berlin time". */
 export function ruleWords(timer: Timer, zoneLabel: string): string {
@@ -26,6 +28,44 @@ export function ruleWords(timer: Timer, zoneLabel: string): string {
     case "weekly":
       return `${rule.days.map(day => WEEKDAYS[day]).join(", ")} · ${rule.at.join(", ")} · ${zone}`;
   }
+}
+
+/**
+ * The same times of day by the computer's own clock: "Fri, Sun 04:00", "from 00:00" of many; null where it
+ * shows the same.
+ */
+export function ownTimeWords({ rule }: Timer, zone: string, now: number): string | null {
+  if (!("at" in rule)) return null;
+  const ahead = (offsetAt(now, localZone) - offsetAt(now, zone)) / MINUTE;
+  if (ahead === 0) return null;
+  const own = rule.at.map(time => minuteOfDay(time) + ahead);
+  const timesOn = (day: number | null) =>
+    own
+      .filter(minute => day === null || Math.floor(minute / 1440) === day)
+      .map(minute => (minute + 1440) % 1440)
+      .sort((a, b) => a - b)
+      .map(minute => `${twoDigits(Math.floor(minute / 60))}:${twoDigits(minute % 60)}`);
+  if (rule.type === "daily") {
+    const times = timesOn(null);
+    return times.length > 3 && everyWords(times) ? `from ${times[0]}` : times.join(", ");
+  }
+  // Of one evening, some times may fall on the next day.
+  const days = new Set(own.map(minute => Math.floor(minute / 1440)));
+  return [...days]
+    .map(moved => {
+      const names = rule.days.map(day => WEEKDAYS[(day + moved + 7) % 7]).join(", ");
+      const times = timesOn(moved).join(", ");
+      return moved === 0 && days.size === 1 ? times : `${names} ${times}`;
+    })
+    .join(" and ");
+}
+
+/** "Wednesday, 16:00 Seoul time": the starts of a timer within a sentence. */
+export function startWords({ rule }: Timer, zone: string): string {
+  if (!("at" in rule)) return "";
+  const days = rule.type === "weekly" ? rule.days.map(day => WEEKDAY_NAMES[day] ?? "") : [];
+  const time = `${joinWords(rule.at)} ${zoneWords(zone)}`;
+  return days.length === 0 ? time : `${joinWords(days)}, ${time}`;
 }
 
 /** "Every hour at :30" as a zone's clock shows it: some are half an hour off. */

@@ -19,7 +19,7 @@ export function zoneFor(clock: TimerClock, file: TimerFile, region: RegionId): s
 }
 
 /** The one window of a dated timer; null for other rules and for a start that is no date. */
-export function onceWindow(timer: Timer): TimerWindow | null {
+export function onceWindow(timer: Pick<Timer, "rule" | "minutes">): TimerWindow | null {
   if (timer.rule.type !== "once") return null;
   const start = Date.parse(timer.rule.start);
   if (Number.isNaN(start)) return null;
@@ -150,7 +150,8 @@ export function intervalStart(rule: IntervalRule, from: number): number | null {
   if (step % DAY > 0) return origin + Math.ceil((from - origin) / step) * step;
   const first = origin + offsetAt(origin, localZone);
   const wall = from + offsetAt(from, localZone);
-  let passed = Math.floor((wall - first) / step);
+  // In the hour that the clocks repeat, the first start's time of day comes a second time.
+  let passed = Math.max(1, Math.floor((wall - first) / step));
   // A time that the clocks skip may lie on either side of `from`.
   while (instantOfWall(first + passed * step, localZone) < from) passed++;
   return instantOfWall(first + passed * step, localZone);

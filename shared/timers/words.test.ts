@@ -3,7 +3,7 @@ import { DAY, HOUR, MINUTE } from "../units";
 import { timeWords } from "../words/times";
 import { customAsTimer } from "./custom-timers";
 import { liveStage, onceProgress } from "./progress";
-import { onceWords, ruleWords } from "./schedule-words";
+import { onceWords, ownTimeWords, ruleWords } from "./schedule-words";
 import { serverTimeWords, timeWithServer, zoneCity } from "./time-words";
 import type { TimerRule } from "./types";
 import { localZone } from "./zones";
@@ -40,6 +40,22 @@ test.each<[TimerRule, string]>([
 ])("rule in words: %j", (rule, words) => {
   const timer = customAsTimer({ id: "a-timer", name: "A timer", rule, minutes: 0 });
   expect(ruleWords(timer, "Berlin time")).toBe(words);
+});
+
+test.each<[TimerRule, string, string | null]>([
+  [{ type: "daily", clock: "reset", at: ["16:00"] }, "Asia/Seoul", "12:30"],
+  [{ type: "daily", clock: "server", at: ["16:00"] }, localZone, null],
+  [{ type: "daily", clock: "server", at: everyThreeHours }, "Europe/Berlin", "from 02:30"],
+  [{ type: "weekly", clock: "server", days: [4, 6], at: ["12:00"] }, "Europe/Berlin", "15:30"],
+  [
+    { type: "weekly", clock: "server", days: [4, 6], at: ["12:00", "21:00"] },
+    "Europe/Berlin",
+    "Thu, Sat 15:30 and Fri, Sun 00:30",
+  ],
+  [{ type: "hourly", clock: "server", minute: 5 }, "Europe/Berlin", null],
+])("%j of %s is %s here", (rule, zone, words) => {
+  const timer = customAsTimer({ id: "a-timer", name: "A timer", rule, minutes: 0 });
+  expect(ownTimeWords(timer, zone, Date.parse("2026-10-14T12:00Z"))).toBe(words);
 });
 
 test.each([

@@ -8,6 +8,9 @@ export const MONTHS: readonly string[] = MONTH_NAMES.map(name => name.slice(0, 3
 
 export const WEEKDAYS = ["Sun", "Mon", "Tue", "Wed", "Thu", "Fri", "Sat"] as const;
 
+export const WEEKDAY_NAMES: readonly string[] =
+  "Sunday Monday Tuesday Wednesday Thursday Friday Saturday".split(" ");
+
 /** 4 Nov 2026, by the computer's own clock. */
 export function dateWords(instant: number): string {
   const date = new Date(instant);

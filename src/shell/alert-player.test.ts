@@ -32,3 +32,35 @@ test("a countdown falls silent when its timer is deleted", async () => {
   expect(spoken).toHaveLength(3);
   stop();
 });
+
+test("alerts of one moment are one tone, which ends with the wish to hear it", async () => {
+  const sounds: string[] = [];
+  const node = { connect: (to: object) => to, start() {}, stop() {} };
+  const param = { setValueAtTime() {}, exponentialRampToValueAtTime() {} };
+  vi.stubGlobal("AudioContext", function (this: object) {
+    return { currentTime: 0, resume() {}, suspend() {} };
+  });
+  vi.stubGlobal("OscillatorNode", function (this: object) {
+    return { ...node, frequency: param };
+  });
+  vi.stubGlobal("GainNode", function (this: object, context: object, options?: object) {
+    // The speaker of a whole tone, not a note's own envelope.
+    if (options) sounds.push("begins");
+    const gain = { ...param, setTargetAtTime: () => sounds.push("ends") };
+    return { ...node, context, gain };
+  });
+  const start = new Date(NOW + 60_000).toISOString();
+  const rule = { type: "once", clock: "utc", start };
+  const custom = ["Tea", "Eggs"].map(name => ({ name, rule, minutes: 0 }));
+  startMainProcess({ timers: { repeat: 6, custom } });
+  const stop = listenForAlerts();
+  const { settings } = await bridge.getTimers();
+  await bridge.getSettingsState();
+  await vi.advanceTimersByTimeAsync(61_000);
+  expect(sounds).toEqual(["begins"]);
+  await bridge.setTimerSettings({ volume: 60 });
+  expect(sounds).toEqual(["begins"]);
+  await bridge.setTimerSettings({ custom: settings.custom.slice(1) });
+  expect(sounds).toEqual(["begins", "ends"]);
+  stop();
+});

@@ -62,10 +62,12 @@ const TONE_SHAPES: Readonly<Record<Tone, ToneShape>> = {
 
 const TICK: Beep = { at: 0, pitch: 1000, length: 0.08, peak: 1 };
 
-/** Plays a tone so many times; the volume is 0 to 100. */
-export function playTone(tone: Tone, volume: number, times = 1): void {
+/** Plays a tone so many times; the volume is 0 to 100. Answers what ends it early. */
+export function playTone(tone: Tone, volume: number, times = 1): () => void {
   const context = audioContext();
-  if (context) soundTone(context, tone, volume, times);
+  const output = context && soundTone(context, tone, volume, times);
+  // In a few milliseconds: cut off at once, a note ends with a click.
+  return () => output?.gain.setTargetAtTime(0, output.context.currentTime, 0.01);
 }
 
 /** One second of a countdown. */
@@ -81,8 +83,8 @@ export function soundTone(
   tone: Tone,
   volume: number,
   times: number,
-): void {
-  if (volume <= 0) return;
+): GainNode | null {
+  if (volume <= 0) return null;
   const output = speaker(context, volume, 0.5);
   const { length, beeps } = TONE_SHAPES[tone];
   const first = context.currentTime + 0.02;
@@ -90,6 +92,7 @@ export function soundTone(
     const start = first + time * (length + TONE_GAP_S);
     for (const beep of beeps) soundBeep(context, output, start + beep.at, beep);
   }
+  return output;
 }
 
 let pageContext: AudioContext | null = null;

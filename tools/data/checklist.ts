@@ -576,7 +576,7 @@ export const CHECKLIST = {
       group: "quests",
       line: "The quartermaster's larger orders.",
       gives: [],
-      tip: "Look at them on Wednesday: some take days to gather.",
+      tip: "Look at them right after the weekly reset: some take days to gather.",
       timer: "weekly-reset",
       source: "Name: QA (2026-10-09). That they turn over weekly: guides (2026-10-12).",
       post: "QA",
@@ -628,7 +628,7 @@ export const CHECKLIST = {
           post: "QA",
         },
       ],
-      tip: "A few matches are enough for a rank: it counts on Wednesday.",
+      tip: "A few matches are enough for a rank: it counts at the weekly reset.",
       timer: "arena-of-tactics",
       source:
         "Name and hours: guides (2026-10-12). Medals: QA (2026-10-09), which says only Arena.",
@@ -674,7 +674,7 @@ export const CHECKLIST = {
       charge: null,
       resetsAt: "weekly",
       group: "pvp",
-      line: "Hours in the outer Abyss; what you don't use is gone on Wednesday.",
+      line: "Hours in the outer Abyss; what you don't use is gone at the weekly reset.",
       gives: [
         {
           text: "Crafting materials that are found nowhere else",
@@ -750,7 +750,7 @@ export const CHECKLIST = {
       charge: null,
       resetsAt: "weekly",
       group: "shop",
-      line: "Their special goods change every Wednesday.",
+      line: "Their special goods change at every weekly reset.",
       gives: [
         {
           text: "Odyle Energy at half its price",
@@ -786,7 +786,7 @@ export const CHECKLIST = {
         },
       ],
       tip: "Use them up in time: they end with the season.",
-      timer: "weekly-reset",
+      timer: "season-1",
       source: "Limit, scope and turnover: PN (2026-10-07).",
       post: "PN",
       confidence: "official",

@@ -1,15 +1,17 @@
 import type { ChecklistTask } from "../../../shared/checklist/types";
 import { SettingsCard, SettingsGroup } from "../../controls/SettingsCard";
 import { WHAT_IT_LISTS } from "./about-words";
-import { OPEN_QUESTIONS, WEEKLY_QUESTION } from "./open-questions";
+import { OPEN_QUESTIONS, weeklyQuestion } from "./open-questions";
 
 interface ChecklistAboutCardProps {
   readonly tasks: readonly ChecklistTask[];
+  /** When the weekly reset comes, in words. */
+  readonly weeklyReset: string;
   readonly onClose: () => void;
 }
 
 /** How the checklist works, and what nobody could tell us yet. */
-export function ChecklistAboutCard({ tasks, onClose }: ChecklistAboutCardProps) {
+export function ChecklistAboutCard({ tasks, weeklyReset, onClose }: ChecklistAboutCardProps) {
   const nameOf = (id: string) => tasks.find(task => task.id === id)?.name ?? id;
   const questions = Object.entries(OPEN_QUESTIONS).map(([id, text]) => [nameOf(id), text]);
   return (
@@ -36,7 +38,7 @@ export function ChecklistAboutCard({ tasks, onClose }: ChecklistAboutCardProps) 
       </SettingsGroup>
       <SettingsGroup title="Not settled yet">
         <ul className="cl-questions">
-          {[...questions, ["Weekly rows", WEEKLY_QUESTION]].map(([name, question]) => (
+          {[...questions, ["Weekly rows", weeklyQuestion(weeklyReset)]].map(([name, question]) => (
             <li key={name}>
               <b>{name}</b>: {question}
             </li>

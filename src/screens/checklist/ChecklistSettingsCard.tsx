@@ -26,7 +26,7 @@ export function ChecklistSettingsCard(props: ChecklistSettingsCardProps) {
           on={settings.beforeResetAlert}
           onChange={on => change({ beforeResetAlert: on })}
           label="Alert me before the daily reset"
-          title="Once a day: what is left on the character you play, and the charges it still holds"
+          title="What is left on the character you play, and the charges it still holds. Attendance has an alert of its own while it turns over earlier"
         />
         <Setting label="How long before">
           <ListBox

@@ -107,16 +107,41 @@ test("a link shows its row whatever is hidden, as often as it is followed", asyn
   await vi.waitFor(() => expect(row.isConnected).toBe(false));
 });
 
-test("a second press gives a half-done count back, unless it was changed in between", async () => {
+test("presses on a count lead through all, the count before and none, also from another tab", async () => {
+  vi.useFakeTimers({ toFake: ["Date"] });
   await openTab(YSOLDE);
   const stepper = () => screen.getByRole("group", { name: /^Duty Missions/ });
-  const [less, middle, more] = within(stepper()).getAllByRole("button") as HTMLElement[];
-  const counts = [more, more, middle, middle, middle, less, more, middle].map(button => {
-    fireEvent.click(button as HTMLElement);
-    return stepper().getAttribute("aria-label")?.slice(15);
-  });
-  const of = (count: number) => `${count} of 5`;
-  expect(counts).toEqual([1, 2, 5, 2, 5, 4, 5, 0].map(of));
+  const press = (...places: number[]) =>
+    places.map(place => {
+      vi.advanceTimersByTime(1);
+      fireEvent.click(stepper().querySelectorAll("button")[place] as HTMLElement);
+      return Number(stepper().getAttribute("aria-label")?.slice(15, 17));
+    });
+  const [less, middle, more] = [0, 1, 2] as const;
+  expect(press(more, more, middle)).toEqual([1, 2, 5]);
+  const { settings } = await bridge.getChecklist();
+  cleanup();
+  await openTab(settings);
+  expect(press(middle, middle, middle, middle)).toEqual([2, 0, 5, 2]);
+  // A step begins anew.
+  expect(press(less, middle, middle, middle)).toEqual([1, 5, 1, 0]);
+  expect(press(middle, less, more, middle)).toEqual([5, 4, 5, 0]);
+  vi.useRealTimers();
+});
+
+test("Up and Down lead from tick to tick", async () => {
+  await openTab(YSOLDE);
+  const attendance = screen.getByRole("checkbox", { name: "Attendance" });
+  attendance.focus();
+  const press = (key: string) => {
+    fireEvent.keyDown(document.activeElement as Element, { key });
+    return document.activeElement?.closest("li")?.id;
+  };
+  expect(press("ArrowDown")).toBe("task-duty");
+  expect(document.activeElement?.getAttribute("aria-label")).toBe("One more");
+  expect(press("ArrowDown")).toBe("task-shugo-festival");
+  expect([press("ArrowUp"), press("ArrowUp")]).toEqual(["task-duty", "task-attendance"]);
+  expect(document.activeElement).toBe(attendance);
 });
 
 test("a half-typed own task waits while another character shows, and while the tab is left", async () => {
@@ -145,7 +170,10 @@ test("corrected charges keep the time of their refill", async () => {
   };
   expect(await type("3")).toEqual({ count: 3, at });
   press("Used one of Shugo Festival");
+  expect((await ysolde())?.states["shugo-festival"]?.count).toBe(1);
   expect(await type("3", 2)).toEqual({ count: 3, at: at + 1 });
+  // A press by mistake is no task done.
+  expect((await ysolde())?.states["shugo-festival"]?.count).toBe(0);
   expect(await type("13")).toEqual({ count: 3, at: at + 1 });
   screen.getByText("You can hold 12 at most");
   const field = screen.getByLabelText("How many you have now, 0 to 12");

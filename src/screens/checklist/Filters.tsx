@@ -1,4 +1,5 @@
 import { type ReactNode, useState } from "react";
+import type { ChecklistRow } from "../../../shared/checklist/rows";
 import type {
   ChecklistCharacter,
   ChecklistPatch,
@@ -20,6 +21,8 @@ interface FiltersProps {
   readonly settings: ChecklistSettings;
   readonly character: ChecklistCharacter;
   readonly serverNames: ServerNames;
+  /** The character's rows as they stand now. */
+  readonly rowsNow: () => readonly ChecklistRow[];
   readonly change: (patch: ChecklistPatch) => void;
   /** The tab's other buttons. */
   readonly children: ReactNode;
@@ -27,7 +30,7 @@ interface FiltersProps {
 
 /** What the list shows, and the way to clear it. */
 export function Filters(props: FiltersProps) {
-  const { settings, character, serverNames, change, children } = props;
+  const { settings, character, serverNames, rowsNow, change, children } = props;
   const [isAsking, setAsking] = useState(false);
   const { name, server } = character;
   const clear = () => {
@@ -58,7 +61,7 @@ export function Filters(props: FiltersProps) {
       <div className="cl-bar-end">
         {isAsking ? (
           <Question
-            words={clearQuestion(character, ownServerWords(character, serverNames))}
+            words={clearQuestion(name, rowsNow(), ownServerWords(character, serverNames))}
             confirm="Clear all"
             onConfirm={clear}
             onKeep={() => setAsking(false)}

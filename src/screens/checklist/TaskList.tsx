@@ -1,4 +1,4 @@
-import { memo, useRef } from "react";
+import { type KeyboardEvent, memo, useRef } from "react";
 import { type ChecklistRow, tallyOf } from "../../../shared/checklist/rows";
 import type { ChecklistSettings } from "../../../shared/checklist/types";
 import type { RowKit } from "./rows/row-kit";
@@ -29,7 +29,8 @@ export const TaskList = memo(({ rows, settings, linked, now, kit }: TaskListProp
   }));
   return (
     <>
-      <div ref={list} className="cl-list">
+      {/* biome-ignore lint/a11y/noStaticElementInteractions: the keys are those of the ticks within. */}
+      <div ref={list} className="cl-list" onKeyDown={stepThroughTicks}>
         {sections.map(section => {
           const { done, total } = tallyOf(section.rows);
           return (
@@ -62,3 +63,19 @@ export const TaskList = memo(({ rows, settings, linked, now, kit }: TaskListProp
     </>
   );
 });
+
+const STEPS: Readonly<Record<string, number>> = { ArrowDown: 1, ArrowUp: -1 };
+
+/** Up and Down lead from tick to tick: each row has several other stops of the Tab key. */
+function stepThroughTicks(event: KeyboardEvent<HTMLElement>): void {
+  const { key, target, currentTarget, altKey, ctrlKey, metaKey, shiftKey } = event;
+  const step = STEPS[key];
+  if (!step || event.defaultPrevented || altKey || ctrlKey || metaKey || shiftKey) return;
+  if (!(target instanceof Element) || target.matches("input")) return;
+  const rows = [...currentTarget.querySelectorAll(".cl-task")];
+  const next = rows[rows.findIndex(row => row.contains(target)) + step];
+  const tick = next?.querySelector<HTMLElement>(".cl-check, .cl-stepper [tabindex='0']");
+  if (!tick) return;
+  event.preventDefault();
+  tick.focus();
+}

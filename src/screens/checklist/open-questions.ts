@@ -17,4 +17,5 @@ export const OPEN_QUESTIONS: Readonly<Record<string, string>> = {
   "odyle-energy-morph": "Its name and its 7 a week: no NC post names it.",
 };
 
-export const WEEKLY_QUESTION = "That the weekly counts turn over on Wednesday at 07:00 UTC.";
+/** `time` says when the weekly reset comes. */
+export const weeklyQuestion = (time: string) => `That the weekly counts turn over on ${time}.`;

@@ -3,11 +3,13 @@ import {
   nextResets,
   RESET_KINDS,
   type ResetKind,
+  resetTimes,
 } from "../../../shared/checklist/resets";
 import type { RegionId } from "../../../shared/regions";
 import type { TimerFile } from "../../../shared/timers/types";
+import { DAY, MINUTE } from "../../../shared/units";
 import { WEEKDAYS } from "../../../shared/words/dates";
-import { countdownWords } from "../../../shared/words/spans";
+import { countdownWords, durationWords } from "../../../shared/words/spans";
 import { timeWords } from "../../../shared/words/times";
 
 export interface ResetPiece {
@@ -27,21 +29,33 @@ export function resetPieces(
   clock12: boolean,
 ): ResetPiece[] {
   const resets = nextResets(file, region, now);
+  const times = resetTimes(file, region, resets);
   return RESET_KINDS.map(kind => {
     const at = resets[kind];
-    const { label, title, togetherTitle, timer, zone } = kindOfReset(kind);
-    if (togetherTitle !== null && at === resets.daily) {
-      return { kind, label, count: "turns over with it", at: null, title: togetherTitle };
-    }
+    const { label, title, timer, posted } = kindOfReset(kind);
+    const words = title(times[kind]);
+    const count = `in ${countdownWords(at - now)}`;
     const time = timeWords(at, clock12);
-    const day = timer.rule.type === "weekly" ? `${WEEKDAYS[new Date(at).getDay()]} ` : "";
-    const utc = zone === null ? "" : ` (${timeWords(at, clock12, "UTC")} UTC)`;
+    if (!posted) {
+      const day = timer.rule.type === "weekly" ? `${WEEKDAYS[new Date(at).getDay()]} ` : "";
+      return { kind, label, count, at: `${day}${time}`, title: words };
+    }
+    const before = (((resets.daily - at) % DAY) + DAY) % DAY;
+    if (before === 0) {
+      return {
+        kind,
+        label,
+        count: "turns over with the daily reset",
+        at: null,
+        title: `${words}, now the moment of the daily reset`,
+      };
+    }
     return {
       kind,
       label,
-      count: `in ${countdownWords(at - now)}`,
-      at: `${day}${time}${utc}`,
-      title,
+      count,
+      at: `${time} (${timeWords(at, clock12, "UTC")} UTC)`,
+      title: `${words}, now ${durationWords(before / MINUTE)} before the daily reset`,
     };
   });
 }

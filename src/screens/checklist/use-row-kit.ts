@@ -1,7 +1,8 @@
 import { useCallback, useMemo } from "react";
-import { nextResets } from "../../../shared/checklist/resets";
+import { nextResets, resetTimes } from "../../../shared/checklist/resets";
 import type { ChecklistCharacter, ChecklistView } from "../../../shared/checklist/types";
 import type { RegionId } from "../../../shared/regions";
+import { maintenanceAt } from "../../../shared/timers/maintenance";
 import { zoneFor } from "../../../shared/timers/schedule";
 import type { Timer } from "../../../shared/timers/types";
 import { useSame } from "../../records/keep-same";
@@ -15,7 +16,7 @@ import { useOpenTimer } from "./use-open-timer";
 export function useRowKit(
   { tasks, maps, posts, settings: { wireTicks } }: ChecklistView,
   { file, settings: timerSettings }: Schedule,
-  { custom }: ChecklistCharacter,
+  { key, custom }: ChecklistCharacter,
   region: RegionId,
   now: number,
   { hiddenNow, change, onEdit }: Pick<RowKit, "hiddenNow" | "change" | "onEdit">,
@@ -33,17 +34,21 @@ export function useRowKit(
     [file, region],
   );
   const timerStates = useTimerStates(watched, zoneOf, now);
+  const isDown = maintenanceAt(now, file, region) !== null;
   const resets = useSame(nextResets(file, region, now));
 
   return useMemo(
     () => ({
+      owner: key,
       maps,
       posts,
       wireTicks,
       timerSettings,
       timers,
       timerStates,
+      isDown,
       resets,
+      resetTimes: resetTimes(file, region, resets),
       hiddenNow,
       change,
       openTimer,
@@ -51,13 +56,17 @@ export function useRowKit(
       onDelete: task => change({ custom: custom.filter(({ id }) => id !== task.id) }),
     }),
     [
+      key,
       maps,
       posts,
       wireTicks,
       timerSettings,
       timers,
       timerStates,
+      isDown,
       resets,
+      file,
+      region,
       hiddenNow,
       change,
       openTimer,

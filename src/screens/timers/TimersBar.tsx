@@ -11,6 +11,8 @@ interface TimersBarProps {
   readonly kit: CardKit;
   readonly now: number;
   readonly serverZone: string;
+  /** When the game's day begins: "16:00 Seoul time". */
+  readonly resetTime: string | null;
   /** Whether this computer can show notifications. */
   readonly notifications: boolean;
   readonly isSettingsOpen: boolean;
@@ -19,7 +21,8 @@ interface TimersBarProps {
 }
 
 export function TimersBar(props: TimersBarProps) {
-  const { kit, now, serverZone, notifications, isSettingsOpen, onSettings, onTestAlert } = props;
+  const { kit, now, serverZone, resetTime, notifications } = props;
+  const { isSettingsOpen, onSettings, onTestAlert } = props;
   const { region, master, quiet, clock12, serverTime } = kit.settings;
   /** The region before the player chose another. */
   const [left, setLeft] = useState<RegionId | null>(null);
@@ -40,7 +43,8 @@ export function TimersBar(props: TimersBarProps) {
       />
       <p className="tm-note">
         Times in your clock{serverTime && " · server time beside"} · the {regionName(region)} server
-        keeps {zoneWords(serverZone)} · resets at 16:00 Seoul time
+        keeps {zoneWords(serverZone)}
+        {resetTime !== null && ` · resets at ${resetTime}`}
         {quietUntil !== null && <span className="tm-quiet"> · {quietUntil}</span>}
       </p>
       <ToggleSwitch

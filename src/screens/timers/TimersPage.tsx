@@ -1,7 +1,9 @@
 import "./TimersPage.css";
 import { Activity, type ReactNode, useDeferredValue, useMemo, useState } from "react";
 import { allTimers } from "../../../shared/timers/custom-timers";
+import { maintenanceAt } from "../../../shared/timers/maintenance";
 import { zoneFor } from "../../../shared/timers/schedule";
+import { startWords } from "../../../shared/timers/schedule-words";
 import { zoneWords } from "../../../shared/timers/time-words";
 import type { Timer, TimersView } from "../../../shared/timers/types";
 import { HiddenList } from "../../controls/HiddenList";
@@ -44,9 +46,11 @@ export function TimersPage(props: TimersPageProps) {
   useFocusInSight(pinned.join());
 
   const serverZone = zoneFor("server", file, region);
-  const kit = useCardKit(view, serverZone, change);
+  const isDown = maintenanceAt(now, file, region) !== null;
+  const kit = useCardKit(view, serverZone, isDown, change);
   const { clock, zoneOf } = kit;
   const timers = useMemo(() => allTimers(file, custom), [file, custom]);
+  const dailyReset = timers.find(({ id }) => id === "daily-reset");
   const visible = useMemo(
     () => visibleTimers(timers, hidden, shownLevel, shown.filter, shown.link?.id),
     [timers, hidden, shownLevel, shown],
@@ -78,6 +82,7 @@ export function TimersPage(props: TimersPageProps) {
         kit={kit}
         now={now}
         serverZone={serverZone}
+        resetTime={dailyReset ? startWords(dailyReset, zoneOf(dailyReset)) : null}
         notifications={notifications}
         isSettingsOpen={isSettingsOpen}
         onSettings={() => setSettingsOpen(!isSettingsOpen)}
@@ -130,11 +135,10 @@ export function TimersPage(props: TimersPageProps) {
             </AlertSettingsCard>
           </Later>
         )}
-        <Section title="Resets" timers={sections.resets} card={timerCard} />
         <Section title="Live now" timers={sections.live} card={timerCard} />
+        <Section title="Up next" timers={sections.next} card={timerCard} />
         {isWhole && (
           <>
-            <Section title="Up next" timers={sections.next} card={timerCard} />
             {onClock.length > 0 && (
               <StripCard
                 timers={onClock}
@@ -145,6 +149,7 @@ export function TimersPage(props: TimersPageProps) {
                 serverZone={serverZone}
               />
             )}
+            <Section title="Resets" timers={sections.resets} card={timerCard} />
             <Section
               title="Seasons"
               timers={sections.seasons}

@@ -115,8 +115,8 @@ test("hiding a card leaves the focus on the next one, and a double click hides n
   await vi.waitFor(() => expect(first?.isConnected).toBe(false));
   expect(second?.contains(document.activeElement)).toBe(true);
   fireEvent.click(within(second as HTMLElement).getByTitle(/^Hide it/), { detail: 2 });
-  fireEvent.click(screen.getByLabelText("Pin Watcher Kaira"));
-  await vi.waitFor(() => expect(kept().pinned).toEqual(["watcher-kaira"]));
+  fireEvent.click(screen.getByLabelText("Pin Daily reset"));
+  await vi.waitFor(() => expect(kept().pinned).toEqual(["daily-reset"]));
   expect(kept().hidden).toHaveLength(1);
 });
 
@@ -151,12 +151,15 @@ test("switches pressed twice before the first press is answered are back where t
   expect([alerts["daily-reset"]?.on, sound, master]).toEqual([true, true, true]);
 });
 
-test("another choice of timers begins at its top", async () => {
+test("another choice of timers begins at its top, and outlives a look at another tab", async () => {
   await openTab();
   const pane = document.querySelector(".tab-scroll") as HTMLElement;
   pane.scrollTop = 900;
   fireEvent.click(screen.getByRole("radio", { name: "Bosses" }));
   expect(pane.scrollTop).toBe(0);
+  cleanup();
+  await openTab();
+  expect(screen.getByRole("radio", { name: "Bosses", checked: true })).toBeTruthy();
 });
 
 test("a link leads to its card, whatever the filter", async () => {
@@ -206,6 +209,34 @@ test("what is typed into a new timer outlives a pasted code", async () => {
   fireEvent.click(screen.getByLabelText("Region"));
   fireEvent.click(screen.getByRole("option", { name: "Asia" }));
   await screen.findByText(/^Meeting: Made for Europe.* at 20:00 Tokyo time\.$/);
+});
+
+test("cards promise neither an event during maintenance nor an alert of what is hidden", async () => {
+  vi.useFakeTimers({ now: Date.parse("2026-10-21T07:05Z"), toFake: ["Date"] });
+  await bridge.setTimerSettings({ hidden: ["watcher-kaira"] });
+  await openTab("/timers?card=watcher-kaira");
+  const card = (id: string) => document.getElementById(`tm-card-${id}`)?.textContent;
+  expect(document.querySelector(".tm-card")?.id).toBe("tm-card-weekly-maintenance");
+  expect(card("shugo-festival")).toContain("If the servers are up");
+  await vi.waitFor(() => expect(card("watcher-kaira")).toContain("Hidden: silent"));
+  vi.useRealTimers();
+});
+
+test("of an import that doesn't fit whole, the text stays", async () => {
+  const timers = (count: number, name: string) =>
+    Array.from({ length: count }, (_, index) => ({
+      name: `${name} ${index}`,
+      rule: { type: "daily", clock: "server", at: ["20:00"] },
+      minutes: 0,
+    }));
+  await bridge.setTimerSettings({ custom: timers(38, "Raid") as never });
+  await openTab();
+  press("Settings");
+  const field = await screen.findByLabelText<HTMLTextAreaElement>("Timers to import");
+  fireEvent.change(field, { target: { value: JSON.stringify(timers(6, "Legion")) } });
+  press("Import");
+  await screen.findByText("Added 2 timers. 4 could not be read or did not fit.");
+  expect(field.value).toContain("Legion 5");
 });
 
 test("until the player chooses a region, that of his character's server holds", async () => {

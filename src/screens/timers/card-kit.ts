@@ -10,6 +10,8 @@ import type { ChangeTimers } from "./use-timers";
 export interface CardKit {
   readonly clock: ClockView;
   readonly settings: TimerSettings;
+  /** The servers are usually down for maintenance now. */
+  readonly isDown: boolean;
   /** The time zone of a timer's rule. */
   readonly zoneOf: (timer: Timer) => string;
   /** Asks for a change; the cards follow the settings that are answered. */

@@ -73,6 +73,7 @@ test("each timer stands in its section, pinned ones first", () => {
     });
   const timers = [
     timer("reset", { kind: "reset" }),
+    timer("maintenance", { kind: "reset" }),
     A,
     B,
     C,
@@ -84,7 +85,8 @@ test("each timer stands in its section, pinned ones first", () => {
     timer("korea", { global: false }),
   ];
   const states = new Map([
-    state("reset", [-5, 5]),
+    state("reset", null, [5, 5]),
+    state("maintenance", [-5, 5]),
     state("a", null, [5, 6]),
     state("b", null, [3, 4]),
     state("c", null),
@@ -98,7 +100,7 @@ test("each timer stands in its section, pinned ones first", () => {
   ]);
   expect(Object.fromEntries(ids)).toEqual({
     resets: ["reset"],
-    live: [],
+    live: ["maintenance"],
     next: ["c", "b", "a"],
     seasons: ["short", "long"],
     pending: ["korea"],

@@ -30,8 +30,8 @@ export function timerSections(
     if (timer.global === false) return "pending";
     if (timer.kind === "season") return isOver(timer, now) ? null : "seasons";
     if (isCustomId(timer.id)) return "custom";
-    if (timer.kind === "reset") return "resets";
-    return isRunning(timer) ? "live" : "next";
+    if (isRunning(timer)) return "live";
+    return timer.kind === "reset" ? "resets" : "next";
   };
   const unpinned = ({ id }: Timer) => (pinned.includes(id) ? 0 : 1);
   const sections = timers.map(sectionOf);
@@ -42,13 +42,16 @@ export function timerSections(
 
   return {
     resets: sorted("resets"),
-    live: sorted("live", runningEnd),
+    live: sorted("live", maintenanceFirst, runningEnd),
     next: sorted("next", nextStart),
     seasons: sorted("seasons", timer => onceWindow(timer)?.end ?? LATER),
     pending: sorted("pending"),
     custom: sorted("custom", timer => (isRunning(timer) ? 0 : 1), nextStart),
   };
 }
+
+/** Of all that runs, what has the servers down is the news: no reset has a length but the maintenance. */
+const maintenanceFirst = ({ kind }: Timer) => (kind === "reset" ? 0 : 1);
 
 /** What the banner tells of. */
 export interface NextUp {
@@ -62,7 +65,7 @@ const BANNER_SPAN_MS = 48 * HOUR;
 /** A window that runs longer than this is no news while anything else is to come. */
 const LONG_MS = DAY;
 
-/** A running timer, pinned ones before others; else the one that starts soonest. */
+/** A running timer, the maintenance and pinned ones before others; else the one that starts soonest. */
 export function nextUp(
   timers: readonly Timer[],
   states: TimerStates,
@@ -80,7 +83,12 @@ export function nextUp(
       next.push({ timer, isRunning: false, ...start });
     }
   }
-  const live = sortedBy(running, unpinned, ({ end }) => end);
+  const live = sortedBy(
+    running,
+    ({ timer }) => maintenanceFirst(timer),
+    unpinned,
+    ({ end }) => end,
+  );
   return (
     live.find(({ start, end }) => end - start <= LONG_MS) ??
     sortedBy(next, ({ start }) => start, unpinned)[0] ??

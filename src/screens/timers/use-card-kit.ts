@@ -9,6 +9,7 @@ import type { CardKit } from "./card-kit";
 export function useCardKit(
   { file, settings }: TimersView,
   serverZone: string,
+  isDown: boolean,
   change: CardKit["change"],
 ): CardKit {
   const { region, clock12, serverTime } = settings;
@@ -24,6 +25,7 @@ export function useCardKit(
     () => ({
       clock,
       settings,
+      isDown,
       zoneOf,
       change,
       preview: tone => playTone(tone, settings.volume),
@@ -32,6 +34,6 @@ export function useCardKit(
         if (!isPlayed) playTone(tone ?? settings.tone, settings.volume);
       },
     }),
-    [clock, settings, zoneOf, change],
+    [clock, settings, isDown, zoneOf, change],
   );
 }

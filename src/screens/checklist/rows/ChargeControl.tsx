@@ -10,7 +10,7 @@ import { NumberInPlace } from "../../../controls/NumberInPlace";
 import { SteadyButton } from "../../../controls/SteadyButton";
 import { chargeView, chargeWords, refillWords } from "./charge-words";
 import type { RowKit } from "./row-kit";
-import { usedOnePatch } from "./row-patches";
+import { correctedPatch, datedPatch, usedOnePatch } from "./row-patches";
 
 interface ChargeControlProps {
   readonly row: ChecklistRow;
@@ -30,6 +30,9 @@ export function ChargeControl({ row, refill, now, kit }: ChargeControlProps) {
   const [seen, setSeen] = useState({ most: 0, refilledAt });
   const most = refilledAt - seen.refilledAt < refill.every / 2 ? seen.most : 0;
   const remember = () => setSeen({ most: Math.max(most, held ?? 0), refilledAt });
+  /** How many "Used one" have counted on the row, as long as it stands as the last of them left it. */
+  const [used, setUsed] = useState({ count: 0, at: 0 });
+  const counted = row.state?.at === used.at ? used.count : 0;
 
   if (mode === "typing") {
     const done = (count: number | null, isByKey: boolean) => {
@@ -37,7 +40,11 @@ export function ChargeControl({ row, refill, now, kit }: ChargeControlProps) {
         // More than there can have been came with a refill that we had expected later: it begins anew.
         const isCorrection = state && held !== null && count <= Math.max(most, held + row.count);
         const charge = isCorrection ? correctCharge(state, refill, now, count) : { count };
-        change({ charges: { [row.id]: charge } });
+        // Who takes back a press by mistake hasn't done the task either.
+        const taken = isCorrection ? Math.min(counted, Math.max(0, count - held)) : 0;
+        const at = Date.now();
+        change(datedPatch(correctedPatch(row, charge, taken), at));
+        if (taken > 0) setUsed({ count: counted - taken, at });
         remember();
       }
       setMode(isByKey ? "typed" : "shown");
@@ -96,7 +103,9 @@ export function ChargeControl({ row, refill, now, kit }: ChargeControlProps) {
         title="Spend one: the count goes down one and the row counts it"
         isOff={view.have === 0}
         onClick={() => {
-          change(usedOnePatch(row, state, refill, now));
+          const at = Date.now();
+          change(datedPatch(usedOnePatch(row, state, refill, now), at));
+          if (!row.done) setUsed({ count: counted + 1, at });
           remember();
         }}
       >

@@ -1,28 +1,41 @@
-import { memo, useState } from "react";
+import { memo } from "react";
 import type { ChecklistRow } from "../../../../shared/checklist/rows";
+import { keptChoices, useKeptChoice } from "../../../choices/use-kept-choice";
 import { firstPress } from "../../../controls/first-press";
 import { oneStop } from "../../../controls/one-stop";
 import { SteadyButton } from "../../../controls/SteadyButton";
-import { type RowPatch, stepPatch, tickPatch } from "./row-patches";
+import {
+  countPatch,
+  datedPatch,
+  nextTick,
+  type RowPatch,
+  stepPatch,
+  type TickPress,
+} from "./row-patches";
 
-interface RowControlProps {
+interface StepButtonProps {
   readonly row: ChecklistRow;
+  readonly step: 1 | -1;
   readonly change: (patch: RowPatch) => void;
 }
 
+interface RowControlProps extends Omit<StepButtonProps, "step"> {
+  /** The key of the row's character. */
+  readonly owner: string;
+}
+
+const lastPressOf = keptChoices<TickPress | null>(null);
+
 /** What ticks a row: a check, or a count with a step to either side. */
-export const RowControl = memo(({ row, change }: RowControlProps) => {
+export const RowControl = memo(({ row, owner, change }: RowControlProps) => {
   const { name, target, count, done } = row;
-  /** The count that the last press ticked whole: the next one gives it back. */
-  const [before, setBefore] = useState(0);
+  const [last, setLast] = useKeptChoice(lastPressOf(`${owner} ${row.id}`));
+  const next = nextTick(row, last);
   const tick = firstPress(() => {
-    setBefore(done ? 0 : count);
-    change(tickPatch(row, before));
+    const at = Date.now();
+    setLast({ at, before: next.before });
+    change(datedPatch(countPatch(row, next.count), at));
   });
-  const step = (patch: RowPatch) => {
-    setBefore(0);
-    change(patch);
-  };
   if (row.control === "check") {
     return (
       // biome-ignore lint/a11y/useSemanticElements: a button looks and presses the same everywhere.
@@ -45,9 +58,12 @@ export const RowControl = memo(({ row, change }: RowControlProps) => {
         role: "checkbox",
         "aria-checked": true,
         "aria-label": `${name}: all ${target} done`,
-        title: `All done: press ${before > 0 ? `for ${before} again` : "to clear it"}`,
+        title: `All done: press ${next.count > 0 ? `for ${next.count} again` : "to clear it"}`,
       }
-    : { title: `Mark all ${target} done`, style: { "--fill": `${(count / target) * 100}%` } };
+    : {
+        title: next.count > 0 ? `Mark all ${target} done` : "Press to clear it",
+        style: { "--fill": `${(count / target) * 100}%` },
+      };
   return (
     // biome-ignore lint/a11y/useSemanticElements: a field set stands out as no part of a row would.
     <div
@@ -56,18 +72,14 @@ export const RowControl = memo(({ row, change }: RowControlProps) => {
       role="group"
       aria-label={`${name}: ${count} of ${target}`}
     >
-      <StepButton row={row} step={-1} change={step} />
+      <StepButton row={row} step={-1} change={change} />
       <button type="button" {...middle} onClick={tick}>
         {done ? <CheckGlyph /> : `${count}/${target}`}
       </button>
-      <StepButton row={row} step={1} change={step} />
+      <StepButton row={row} step={1} change={change} />
     </div>
   );
 });
-
-interface StepButtonProps extends RowControlProps {
-  readonly step: 1 | -1;
-}
 
 function StepButton({ row, step, change }: StepButtonProps) {
   const patch = stepPatch(row, step);

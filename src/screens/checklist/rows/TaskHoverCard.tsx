@@ -58,7 +58,7 @@ export function TaskHoverCard({ row, kit }: TaskHoverCardProps) {
       {refill && <Section title="Charges" text={chargesWords(row, refill, now, kit)} />}
       <Section
         title="Clears"
-        text={`${clearsWords(row)}. Next: ${time(reset)}, in ${countdownWords(reset - now)}`}
+        text={`${clearsWords(row, kit.resetTimes)}. Next: ${time(reset)}, in ${countdownWords(reset - now)}`}
       />
       {ticked && <p>{ticked}</p>}
       {counted && <p>{counted}</p>}

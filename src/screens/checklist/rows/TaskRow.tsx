@@ -41,7 +41,7 @@ export const TaskRow = memo(({ row, now, kit, isLinked, isSettled }: TaskRowProp
       data-linked={isLinked || undefined}
       data-stage={timing?.stage ?? undefined}
     >
-      <RowControl row={row} change={kit.change} />
+      <RowControl row={row} owner={kit.owner} change={kit.change} />
       <TaskPlate id={id} group={task?.group ?? null} />
       <TaskName row={row} kit={kit} />
       <div className="cl-side">

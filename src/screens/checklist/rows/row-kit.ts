@@ -1,4 +1,4 @@
-import type { Resets } from "../../../../shared/checklist/resets";
+import type { ResetKind, Resets } from "../../../../shared/checklist/resets";
 import type { ChecklistView, CustomTask } from "../../../../shared/checklist/types";
 import type { Timer, TimerSettings } from "../../../../shared/timers/types";
 import type { TimerStates } from "../../../timers/use-timer-states";
@@ -6,6 +6,8 @@ import type { RowPatch } from "./row-patches";
 
 /** What the tab shares with all its rows. No tick changes it: all of them would be drawn anew. */
 export interface RowKit extends Pick<ChecklistView, "maps" | "posts"> {
+  /** The key of the character whose rows they are. */
+  readonly owner: string;
   /** The game may tick rows. */
   readonly wireTicks: boolean;
   readonly timerSettings: TimerSettings;
@@ -13,8 +15,12 @@ export interface RowKit extends Pick<ChecklistView, "maps" | "posts"> {
   readonly timers: ReadonlyMap<string, Timer>;
   /** Where the timers stand that rows count down to. */
   readonly timerStates: TimerStates;
+  /** The servers are usually down for maintenance now. */
+  readonly isDown: boolean;
   /** The next turnovers. */
   readonly resets: Resets;
+  /** When each of them comes, in words. */
+  readonly resetTimes: Readonly<Record<ResetKind, string>>;
   /** The tasks that the character hides at this moment. */
   readonly hiddenNow: () => readonly string[];
   /** Changes the character. */

@@ -9,7 +9,7 @@ import { DAY, HOUR } from "../../../../shared/units";
 import { picturedParts } from "../../../controls/pictured-parts";
 import { chargeView, chargeWords } from "./charge-words";
 import { REWARD_PICTURES, rewardPicturesOf } from "./reward-pictures";
-import { choicePatch, stepPatch, tickPatch, undoPatch, usedOnePatch } from "./row-patches";
+import { choicePatch, countPatch, stepPatch, undoPatch, usedOnePatch } from "./row-patches";
 import { runsWords, seasonWords, sourceWords } from "./row-words";
 
 const { tasks, posts } = TASK_FILE;
@@ -27,16 +27,14 @@ function row(id: string, state?: object, hidden: readonly string[] = []) {
   return found;
 }
 
-test("ticks and steps stay within the target, and keep the runs that the game counted", () => {
+test("steps stay within the target, and a tick keeps the runs that the game counted", () => {
   const duty = (count: number) => ({ states: { duty: { count } } });
-  expect(tickPatch(row("duty", { count: 3 }))).toEqual(duty(5));
-  expect(tickPatch(row("duty", { count: 5 }))).toEqual(duty(0));
   expect(stepPatch(row("duty", { count: 3 }), 1)).toEqual(duty(4));
   expect([stepPatch(row("duty"), -1), stepPatch(row("duty", { count: 5 }), 1)]).toEqual([
     null,
     null,
   ]);
-  expect(tickPatch(row(EXPLORATION, { count: 0, runs: 4 }))).toEqual({
+  expect(countPatch(row(EXPLORATION, { count: 0, runs: 4 }), 1)).toEqual({
     states: { [EXPLORATION]: { count: 1, runs: 4 } },
   });
 });

@@ -23,7 +23,7 @@ export function isWatched(timer: Timer | undefined): timer is Timer {
 export function taskTiming(
   task: ChecklistTask | null,
   now: number,
-  { timers, timerStates, timerSettings }: RowKit,
+  { timers, timerStates, timerSettings, isDown }: RowKit,
 ): TaskTiming | null {
   const timer = timers.get(task?.timer ?? "");
   if (!isWatched(timer)) return null;
@@ -34,7 +34,8 @@ export function taskTiming(
     return words === null ? null : { timer, words, stage: null, alerts };
   }
   const state = timerStates.get(timer.id);
-  const running = state?.running;
+  // Nothing is live while the servers are down.
+  const running = isDown ? null : state?.running;
   if (running && running.end > running.start && running.end > now) {
     const left = running.end - now;
     const stage = liveStage(left, running.end - running.start);

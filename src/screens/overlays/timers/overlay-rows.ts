@@ -1,4 +1,5 @@
-import { allTimers } from "../../../../shared/timers/custom-timers";
+import { allTimers, isLongOver } from "../../../../shared/timers/custom-timers";
+import { isPlayed, maintenanceAt } from "../../../../shared/timers/maintenance";
 import { hasAlerts } from "../../../../shared/timers/next-alert";
 import { onceProgress } from "../../../../shared/timers/progress";
 import { stateWithInterval, zoneFor } from "../../../../shared/timers/schedule";
@@ -33,8 +34,9 @@ export function overlayRows(
   seasons: boolean,
 ): TimersOverlayRow[] {
   return allTimers(file, settings.custom)
-    .filter(({ id, kind, global }) => {
-      if (settings.hidden.includes(id) || global === false) return false;
+    .filter(timer => {
+      const { id, kind, global } = timer;
+      if (settings.hidden.includes(id) || global === false || isLongOver(timer, now)) return false;
       return seasons || kind !== "season";
     })
     .flatMap(timer => overlayRowOf(timer, file, settings, now) ?? [])
@@ -48,11 +50,9 @@ export function overlayRowOf(
   settings: TimerSettings,
   now: number,
 ): TimersOverlayRow | null {
-  const { id, name, kind, rule } = timer;
+  const { id, name, kind } = timer;
   const standing =
-    kind === "season"
-      ? seasonStanding(timer, now)
-      : clockStanding(timer, zoneFor(rule.clock, file, settings.region), settings.clock12, now);
+    kind === "season" ? seasonStanding(timer, now) : clockStanding(timer, file, settings, now);
   if (!standing) return null;
   const pinned = settings.pinned.includes(id);
   return { id, name, kind, pinned, bell: hasAlerts(timer, settings), ...standing };
@@ -80,13 +80,21 @@ function seasonStanding(timer: Timer, now: number): Standing | null {
     : { running: null, target: start, parts: [`Starts ${dateWords(start)}`], label: "Starts in" };
 }
 
-function clockStanding(timer: Timer, zone: string, clock12: boolean, now: number): Standing {
+function clockStanding(
+  timer: Timer,
+  file: TimerFile,
+  { region, clock12 }: TimerSettings,
+  now: number,
+): Standing {
   const { kind, rule, minutes, portal = 0 } = timer;
+  const zone = zoneFor(rule.clock, file, region);
   const { running, next } = stateWithInterval(timer, zone, now, 1);
   if (running) {
     const portalEnd = running.start + portal * MINUTE;
     const portalWords = portalEnd > now ? [`portal until ${timeWords(portalEnd, clock12)}`] : [];
-    const parts = ["Live", ...portalWords, `ends ${timeWords(running.end, clock12)}`];
+    const isDown = isPlayed(timer) && maintenanceAt(now, file, region) !== null;
+    const live = isDown ? "If the servers are up" : "Live";
+    const parts = [live, ...portalWords, `ends ${timeWords(running.end, clock12)}`];
     return { running, target: running.end, parts, label: "Ends in" };
   }
   const start = next[0]?.start;

@@ -1,7 +1,7 @@
 import "./AlertRuleRow.css";
 import { memo } from "react";
 import { alertRuleFor, MAX_LEADS } from "../../../../shared/timers/settings";
-import type { AlertRule, Timer } from "../../../../shared/timers/types";
+import type { AlertRule, Timer, TimerSettings } from "../../../../shared/timers/types";
 import { firstPress } from "../../../controls/first-press";
 import { oneStop } from "../../../controls/one-stop";
 import { ToggleSwitch } from "../../../controls/ToggleSwitch";
@@ -22,12 +22,9 @@ export const AlertRuleRow = memo(function AlertRuleRow({ timer, kit }: AlertRule
   const { settings } = kit;
   const rule = alertRuleFor(timer, settings);
   const change = (part: Partial<AlertRule>) => kit.change({ alerts: { [timer.id]: part } });
+  const reason = silentBecause(timer, settings);
   return (
-    <div
-      className="tm-alert"
-      data-muted={!settings.master || undefined}
-      title={settings.master ? undefined : "Every alert is off: the Alerts switch at the top"}
-    >
+    <div className="tm-alert" data-muted={reason !== undefined || undefined} title={reason}>
       <ToggleSwitch
         label="Alerts"
         name={`Alerts of ${timer.name}`}
@@ -39,6 +36,7 @@ export const AlertRuleRow = memo(function AlertRuleRow({ timer, kit }: AlertRule
           }))
         }
       />
+      {settings.hidden.includes(timer.id) && <span>Hidden: silent</span>}
       {rule.on && (
         <>
           <TonePicker
@@ -67,6 +65,13 @@ export const AlertRuleRow = memo(function AlertRuleRow({ timer, kit }: AlertRule
     </div>
   );
 });
+
+/** Why a timer doesn't alert, whatever its own switch says. */
+function silentBecause({ id }: Timer, { master, hidden }: TimerSettings): string | undefined {
+  if (!master) return "Every alert is off: the Alerts switch at the top";
+  // As a link shows it.
+  return hidden.includes(id) ? "A hidden timer doesn't alert: show it again first" : undefined;
+}
 
 interface AlertMomentsProps extends AlertRuleRowProps {
   readonly rule: AlertRule;

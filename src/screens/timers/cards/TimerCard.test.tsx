@@ -23,6 +23,7 @@ function show(timer: Timer, at: string, clock12 = false, own?: { onDelete: () =>
   const kit: CardKit = {
     clock: { clock12, server: null },
     settings: defaultTimerSettings(),
+    isDown: false,
     zoneOf: () => "UTC",
     change: vi.fn(),
     preview: vi.fn(),

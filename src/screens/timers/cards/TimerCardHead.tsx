@@ -1,10 +1,11 @@
 import "./cards.css";
 import { memo } from "react";
+import { isPlayed } from "../../../../shared/timers/maintenance";
 import type { Timer } from "../../../../shared/timers/types";
 import { HoverCard } from "../../../controls/HoverCard";
 import { TimerPicture } from "../../../timers/TimerPicture";
 import type { CardKit } from "../card-kit";
-import { cardRuleWords, kindWords } from "./card-words";
+import { cardRuleWords, kindWords, ownRuleWords } from "./card-words";
 import { TimerHoverCard } from "./TimerHoverCard";
 import { TimerTools } from "./TimerTools";
 
@@ -18,6 +19,7 @@ interface TimerCardHeadProps {
 
 export const TimerCardHead = memo(function TimerCardHead(props: TimerCardHeadProps) {
   const { timer, kit, rule = cardRuleWords(timer, kit), isLive } = props;
+  const own = ownRuleWords(timer, kit);
   return (
     <header className="tm-head">
       <HoverCard card={() => <TimerHoverCard timer={timer} kit={kit} />}>
@@ -27,7 +29,12 @@ export const TimerCardHead = memo(function TimerCardHead(props: TimerCardHeadPro
           <div className="tm-rule">
             <span className="tag">{kindWords(timer)}</span>
             <span className="cut">{rule}</span>
-            {isLive && <span className="tag tm-live">Live</span>}
+            {own && <span>({own})</span>}
+            {isLive && (
+              <span className="tag tm-live">
+                {kit.isDown && isPlayed(timer) ? "If the servers are up" : "Live"}
+              </span>
+            )}
           </div>
         </div>
       </HoverCard>

@@ -10,7 +10,7 @@ import { useNow } from "../../../moments/use-now";
 import { TimerPicture } from "../../../timers/TimerPicture";
 import { timerKind } from "../../../timers/timer-kind";
 import type { CardKit } from "../card-kit";
-import { cardRuleWords, doubtWords, seasonRuleWords } from "./card-words";
+import { cardRuleWords, doubtWords, ownRuleWords, seasonRuleWords } from "./card-words";
 import { RewardLine } from "./RewardLine";
 
 /** Enough for every hour of a day. */
@@ -26,6 +26,7 @@ export function TimerHoverCard({ timer, kit }: TimerHoverCardProps) {
   const kind = timerKind(timer);
   const isSeason = timer.kind === "season";
   const doubt = doubtWords(timer);
+  const own = ownRuleWords(timer, kit);
   const line = kind === "own" ? lengthWords(timer) : timer.line;
   return (
     <>
@@ -40,6 +41,7 @@ export function TimerHoverCard({ timer, kit }: TimerHoverCardProps) {
           about={
             <>
               {isSeason ? seasonRuleWords(timer, kit) : cardRuleWords(timer, kit)}
+              {own && ` · ${own}`}
               {timer.level !== undefined && ` · from level ${timer.level}`}
               {timer.global === false &&
                 timer.minutes > 0 &&

@@ -1,6 +1,6 @@
 import type { OnceProgress } from "../../../../shared/timers/progress";
 import { onceWindow } from "../../../../shared/timers/schedule";
-import { ruleWords } from "../../../../shared/timers/schedule-words";
+import { ownTimeWords, ruleWords } from "../../../../shared/timers/schedule-words";
 import { zoneWords } from "../../../../shared/timers/time-words";
 import type { Timer } from "../../../../shared/timers/types";
 import { dateWords } from "../../../../shared/words/dates";
@@ -22,6 +22,13 @@ export function kindWords(timer: Timer): string {
 
 export function cardRuleWords(timer: Timer, kit: CardKit): string {
   return ruleWords(timer, zoneWords(kit.zoneOf(timer)));
+}
+
+/** What stands beside a rule in the server's time; null where the player's clock shows the same. */
+export function ownRuleWords(timer: Timer, kit: CardKit): string | null {
+  // The rule of what the Global servers don't have yet is Korea's.
+  const own = timer.global === false ? null : ownTimeWords(timer, kit.zoneOf(timer), Date.now());
+  return own && `${own} your time`;
 }
 
 export function seasonRuleWords(timer: Timer, kit: CardKit): string {

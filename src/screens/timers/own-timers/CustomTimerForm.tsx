@@ -1,6 +1,6 @@
 import { type FormEvent, useDeferredValue, useState } from "react";
 import { CUSTOM_NAME_MAX, type CustomFields } from "../../../../shared/timers/custom-timers";
-import type { CustomTimer } from "../../../../shared/timers/types";
+import type { CustomTimer, QuietHours } from "../../../../shared/timers/types";
 import { clamped, isWhole, listOf } from "../../../../shared/untrusted";
 import { drafts, oneOf, typedText, useDraft } from "../../../choices/use-draft";
 import { DigitsField, FormEnd, type FormProblem, TextField } from "../../../controls/Form";
@@ -9,6 +9,7 @@ import { showWhole } from "../../../controls/show-whole";
 import {
   customFromDraft,
   draftFromCustom,
+  endsInQuiet,
   type FormDraft,
   LAST_DAY,
   newTimerForm,
@@ -58,6 +59,7 @@ interface CustomTimerFormProps {
   readonly isFound: boolean;
   /** Names the clock of the region's server. */
   readonly serverLabel: string;
+  readonly quiet: QuietHours | null;
   /** Whether the timer was kept. */
   readonly onSave: (timer: CustomFields & { readonly id?: string }) => Promise<boolean>;
   readonly onClose: () => void;
@@ -66,7 +68,7 @@ interface CustomTimerFormProps {
 }
 
 export function CustomTimerForm(props: CustomTimerFormProps) {
-  const { timer: edited, isFound, serverLabel, onSave, onClose, onReopen } = props;
+  const { timer: edited, isFound, serverLabel, quiet, onSave, onClose, onReopen } = props;
   const [start] = useState(() =>
     edited ? draftFromCustom(edited, Date.now()) : newTimerForm(Date.now()),
   );
@@ -118,7 +120,7 @@ export function CustomTimerForm(props: CustomTimerFormProps) {
           choosesByArrow
         />
       </div>
-      <Timing draft={draft} change={change} serverLabel={serverLabel} />
+      <Timing draft={draft} change={change} serverLabel={serverLabel} quiet={quiet} />
       <DigitsField
         label="Lasts (min)"
         hint="0 = an instant."
@@ -142,7 +144,11 @@ interface TimingProps {
   readonly change: (part: Partial<TypedFields>) => void;
 }
 
-function Timing({ serverLabel, ...props }: TimingProps & { readonly serverLabel: string }) {
+function Timing({
+  serverLabel,
+  quiet,
+  ...props
+}: TimingProps & Pick<CustomTimerFormProps, "serverLabel" | "quiet">) {
   // The pressed way shows at once, and its fields a moment later.
   const kind = useDeferredValue(props.draft.kind);
   switch (kind) {
@@ -151,7 +157,7 @@ function Timing({ serverLabel, ...props }: TimingProps & { readonly serverLabel:
     case "every":
       return <Repeating {...props} />;
     case "once":
-      return <Countdown {...props} />;
+      return <Countdown {...props} quiet={quiet} />;
   }
 }
 
@@ -236,7 +242,9 @@ function Repeating({ draft: { every, unit, day, from }, change }: TimingProps) {
   );
 }
 
-function Countdown({ draft: { hours, minutes }, change }: TimingProps) {
+function Countdown({ draft, change, quiet }: TimingProps & { readonly quiet: QuietHours | null }) {
+  const { hours, minutes } = draft;
+  const isQuiet = endsInQuiet(draft, quiet, Date.now());
   return (
     <>
       <DigitsField
@@ -247,7 +255,7 @@ function Countdown({ draft: { hours, minutes }, change }: TimingProps) {
       />
       <DigitsField
         label="Minutes"
-        hint="From now; it counts down once."
+        hint={`From now; it counts down once.${isQuiet ? " It ends in your quiet hours, without an alert." : ""}`}
         maxLength={2}
         value={minutes}
         onChange={value => change({ minutes: value })}

@@ -1,5 +1,5 @@
 import { type ReactNode, startTransition, useCallback, useMemo, useRef, useState } from "react";
-import { MAX_CUSTOM } from "../../../../shared/timers/custom-timers";
+import { MAX_CUSTOM, roomForCustom } from "../../../../shared/timers/custom-timers";
 import type { Timer } from "../../../../shared/timers/types";
 import { keptChoice, useAsFound, useKeptChoice } from "../../../choices/use-kept-choice";
 import { useFocusLater } from "../../../controls/use-focus-later";
@@ -8,6 +8,7 @@ import { type CardKit, timerCardId } from "../card-kit";
 import type { OwnTools } from "../cards/TimerCard";
 import type { OwnTimersToSave, SaveOwnTimers } from "../use-timers";
 import { CustomTimerForm } from "./CustomTimerForm";
+import { countNew } from "./export-text";
 import { PasteCodeForm } from "./PasteCodeForm";
 
 const ADDED_NOTE_MS = 3000;
@@ -36,7 +37,7 @@ export function OwnTimers({ kit, serverLabel, saveOwnTimers, timers, card }: Own
   const [isPasting, setPasting] = useState(false);
   const { value: added, show: showAdded } = usePassing<string>();
 
-  const isFull = own.length >= MAX_CUSTOM;
+  const isFull = roomForCustom(own, Date.now()) === 0;
   const fullTitle = isFull ? `At most ${MAX_CUSTOM}` : undefined;
   const part = useRef<HTMLDivElement>(null);
   const focusLater = useFocusLater(part);
@@ -121,11 +122,12 @@ export function OwnTimers({ kit, serverLabel, saveOwnTimers, timers, card }: Own
             timer={edited}
             isFound={isFound}
             serverLabel={serverLabel}
+            quiet={kit.settings.quiet}
             onSave={async timer => {
               const kept = await saveOwnTimers(upsertTimer(own, timer));
               const isKept =
                 timer.id === undefined
-                  ? kept.length > own.length
+                  ? countNew(kept, own) > 0
                   : kept.some(({ id }) => id === timer.id);
               if (isKept) close();
               return isKept;

@@ -9,6 +9,7 @@ import { TimerIcon } from "../../../controls/Icon";
 import { showWhole } from "../../../controls/show-whole";
 import { useClosing } from "../../../controls/use-closing";
 import type { SaveOwnTimers } from "../use-timers";
+import { countNew } from "./export-text";
 import {
   addedWords,
   type CodePreview,
@@ -48,7 +49,7 @@ export function PasteCodeForm(props: PasteCodeFormProps) {
     setAdding(true);
     const kept = await onAdd([...own, ...timers]);
     setAdding(false);
-    const added = kept.length - own.length;
+    const added = countNew(kept, own);
     if (added > 0) onAdded(addedWords(timers, added));
     else setFailed(true);
   };

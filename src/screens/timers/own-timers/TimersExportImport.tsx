@@ -6,7 +6,7 @@ import { LONGEST_PASTE } from "../../../../shared/share-code";
 import type { CustomTimer, TimerSettings } from "../../../../shared/timers/types";
 import { copyText } from "../../../clipboard";
 import type { SaveOwnTimers } from "../use-timers";
-import { customTimersJson, parseExport } from "./export-text";
+import { countNew, customTimersJson, parseExport } from "./export-text";
 
 interface TimersExportImportProps {
   readonly own: readonly CustomTimer[];
@@ -41,9 +41,10 @@ export function TimersExportImport({ own, alerts, onImport }: TimersExportImport
       );
     }
     const kept = await onImport([...own, ...drafts]);
-    const added = kept ? Math.max(0, kept.length - own.length) : 0;
+    const added = countNew(kept, own);
     setMessage(importedWords(added, drafts.length - added, skipped));
-    if (added > 0) setText("");
+    // What did not fit can be imported once there is room.
+    if (added === drafts.length) setText("");
   };
 
   return (

@@ -41,6 +41,11 @@ export function parseExport(text: string, own: readonly CustomTimer[]): ParsedEx
   return { drafts, skipped: records.length - drafts.length };
 }
 
+/** How many own timers are new. The list may be no longer than it was: what is over makes room. */
+export function countNew(kept: readonly CustomTimer[], own: readonly CustomTimer[]): number {
+  return kept.filter(({ id }) => own.every(known => known.id !== id)).length;
+}
+
 /** The same for equal timers: rules are made with their fields in one order. */
 export function timerKey({ name, rule, minutes }: TimerRecord): string {
   return JSON.stringify([name, minutes, rule]);

@@ -1,3 +1,4 @@
+import { inQuietHours } from "../../../../shared/timers/alerts";
 import {
   CUSTOM_NAME_MAX,
   type CustomFields,
@@ -7,7 +8,7 @@ import {
 } from "../../../../shared/timers/custom-timers";
 import { onceProgress } from "../../../../shared/timers/progress";
 import { intervalStart } from "../../../../shared/timers/schedule";
-import type { CustomTimer, TimerRule } from "../../../../shared/timers/types";
+import type { CustomTimer, QuietHours, TimerRule } from "../../../../shared/timers/types";
 import { DAY, HOUR, MINUTE } from "../../../../shared/units";
 import { oneLine } from "../../../../shared/untrusted";
 import { hhmm } from "../../../../shared/words/times";
@@ -102,6 +103,13 @@ export function customFromDraft(
     return { error: "It has ended: set how long it counts down.", field: "Minutes" };
   }
   return { ...(draft.id !== null && { id: draft.id }), name, rule, minutes };
+}
+
+/** Whether a countdown would end in the quiet hours, when nothing alerts. */
+export function endsInQuiet(draft: FormDraft, quiet: QuietHours | null, now: number): boolean {
+  if (draft.kind !== "once") return false;
+  const rule = untouchedRule(draft) ?? countdownRule(draft, now);
+  return "start" in rule && inQuietHours(new Date(rule.start).getHours(), quiet);
 }
 
 /** "9.5" as "09:05"; null for what is no time of day. */

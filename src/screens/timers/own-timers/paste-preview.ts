@@ -4,6 +4,7 @@ import {
   customAsTimer,
   customFieldsFrom,
   MAX_CUSTOM,
+  roomForCustom,
 } from "../../../../shared/timers/custom-timers";
 import { ruleWords } from "../../../../shared/timers/schedule-words";
 import { lengthWords } from "../../../../shared/timers/time-words";
@@ -92,8 +93,8 @@ function importPreview(
       unusable > 0 ? "The text holds no usable timer." : "There are no timers in that text.";
     return { kind: "error", message };
   }
-  const room = Math.max(0, MAX_CUSTOM - own.length);
-  return { kind: "list", timers, held, unusable, fit: Math.min(timers.length, room) };
+  const fit = Math.min(timers.length, roomForCustom(own, Date.now()));
+  return { kind: "list", timers, held, unusable, fit };
 }
 
 export interface ImportMessage {
