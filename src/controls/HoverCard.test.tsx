@@ -197,6 +197,25 @@ test("after a press the card stays away until the pointer comes anew", () => {
   expect(shown()).toBe("outer card");
 });
 
+test("who drags something or has a list open asks for no card on the way", () => {
+  draw();
+  x += 10;
+  fireEvent.pointerMove(element("outer"), { clientX: x, buttons: 1 });
+  wait(1000);
+  expect(shown()).toBeNull();
+  move(null);
+  const list = document.createElement("div");
+  list.className = "listbox-list";
+  document.body.append(list);
+  move("outer");
+  wait(1000);
+  expect(shown()).toBeNull();
+  list.remove();
+  move("inner");
+  wait(HOVER_DELAY_MS);
+  expect(shown()).toBe("inner card");
+});
+
 test("the keyboard shows a card at once, a click never does", () => {
   draw();
   fireEvent.pointerDown(element("outer"));

@@ -75,7 +75,7 @@ const HEARD: { readonly [Type in keyof WindowEventMap]?: (event: WindowEventMap[
   pointerover({ clientX: x, clientY: y }) {
     if (pointer?.x === x && pointer.y === y) resting = pointer;
   },
-  pointermove({ target, clientX: x, clientY: y }) {
+  pointermove({ target, clientX: x, clientY: y, buttons }) {
     pointer = { x, y };
     if (resting && Math.hypot(x - resting.x, y - resting.y) < AWAY) return;
     resting = null;
@@ -85,7 +85,10 @@ const HEARD: { readonly [Type in keyof WindowEventMap]?: (event: WindowEventMap[
     // The keyboard has shown it already.
     if (next && next === shown) return;
     hideCard();
-    if (next) coming = setTimeout(showCard, HOVER_DELAY_MS, next);
+    // Whoever drags something or picks from a list asks for none on the way.
+    if (next && !buttons && !document.querySelector(".listbox-list")) {
+      coming = setTimeout(showCard, HOVER_DELAY_MS, next);
+    }
   },
   pointerdown({ clientX: x, clientY: y }) {
     resting = { x, y };

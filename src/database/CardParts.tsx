@@ -65,5 +65,5 @@ export function CardList({ title, lines, max = 12 }: CardListProps) {
 
 /** What a click does, at the foot of a hover card. */
 export function CardHint({ children }: { readonly children: ReactNode }) {
-  return <p className="hv-note">{children}</p>;
+  return children && <p className="hv-note">{children}</p>;
 }

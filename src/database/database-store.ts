@@ -17,6 +17,8 @@ const store = optimisticStore<DatabaseSettings, DatabasePatch>({
 /** Shows at once, and stays when it can't be written: then the tab says so. */
 export const changeDatabase = store.change;
 
+export const databaseNow = store.now;
+
 export const useDatabase = () => useOptimisticStore(store);
 
 /** Reads the settings before anybody shows them: only they tell which section the tab opens. */

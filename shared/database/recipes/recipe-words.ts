@@ -10,10 +10,10 @@ export function masteryText({ tier, level }: RecipeRecord): string {
 }
 
 /** "Epic · Greatsword · Both factions" */
-export function recipeLine({ factions }: RecipeRow, { product, recipe }: RecipeVariant): string {
+export function recipeLine({ factions }: RecipeRow, { product }: RecipeVariant): string {
   return joined(
     product.gradeName,
-    product.slotWord || recipe.type,
+    product.slotWord || product.category,
     factionText(factions.length > 1 ? "Both" : factions[0]),
   );
 }

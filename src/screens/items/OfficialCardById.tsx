@@ -18,7 +18,7 @@ interface OfficialCardByIdProps {
   /** Path of its picture on the publisher's asset host. */
   readonly icon?: string | null;
   readonly about?: string | null;
-  readonly hint?: string;
+  readonly hint?: string | null;
   /** What the caller has to add, below the head. */
   readonly children?: ReactNode;
 }

@@ -9,6 +9,7 @@ import {
 import { sourceNote } from "../../../../shared/database/words/source-note";
 import { countText, joined } from "../../../../shared/database/words/words";
 import { numberText } from "../../../../shared/words/numbers";
+import { useKeptScroll } from "../../../controls/use-kept-scroll";
 import { dbLink } from "../../../database/links";
 import { DB_CHUNKS } from "../chunks";
 import { loaded } from "../kit/loaded";
@@ -22,7 +23,7 @@ import "./awakening.css";
 const AWAKENING_CREDIT = sourceNote(
   "The community’s dungeon and NPC tables · monster pictures as the community shares them",
 );
-const memory = filterMemory<BossFilters>(BOSS_FILTER_DEFAULTS);
+const memory = filterMemory<BossFilters>("Awakening", BOSS_FILTER_DEFAULTS);
 
 export const AwakeningView = loaded(
   DB_CHUNKS.awakening,
@@ -34,6 +35,7 @@ function Awakening({ rows: towers }: DbChunks["awakening"]) {
   const navigate = useNavigate();
   const { filters, field, clear } = useSectionFilters(memory);
   const shown = useMemo(() => filterAwakening(towers, filters), [towers, filters]);
+  const keptScroll = useKeptScroll("Awakening towers", filters.query);
   const tiers = towers.flatMap(tower => tower.tiers);
   const unconfirmed = tiers.filter(tier => tier.unconfirmed).length;
   const confirmed = numberText(tiers.length - unconfirmed);
@@ -56,7 +58,7 @@ function Awakening({ rows: towers }: DbChunks["awakening"]) {
           Click a tier for its boss’s rows on NPCs
         </CountLine>
         {shown.length > 0 ? (
-          <ul className="db-towers" aria-label="Awakening towers">
+          <ul ref={keptScroll} className="db-towers" aria-label="Awakening towers">
             {shown.map(tower => (
               <li key={tower.tower}>
                 <Tower tower={tower} onPick={name => void navigate(dbLink("npcs", name))} />

@@ -8,23 +8,29 @@ import { GateCalculator } from "../gates/GateCalculator";
 import { useDatabaseCredit } from "../kit/credit";
 import { NotReadMessage } from "../kit/NotReadMessage";
 import { SectionMain } from "../kit/SectionMain";
-import { usePicked } from "../kit/use-picked";
+import { pickMemory, usePicked } from "../kit/use-picked";
 import { CraftingCalculator } from "../recipes/CraftingCalculator";
 import { RECIPE_BOOK } from "../recipes/recipe-book";
 import type { SectionProps } from "../section-props";
 import { RecipePicker } from "./RecipePicker";
 import "./calculators.css";
 
+const NO_ROWS: readonly RecipeRow[] = [];
 const CALCULATORS_CREDIT = sourceNote(
   "Gates: a community member’s table of instances, read off the EU client · recipes: the game’s Global client",
   "your prices stay on this PC",
 );
 
+const PICK = pickMemory<RecipeRow>(({ id }) => id);
+
 export function CalculatorsView(props: SectionProps) {
   useDatabaseCredit(CALCULATORS_CREDIT);
   const dungeons = useDbChunk("dungeons");
   const book = useLoaded(RECIPE_BOOK);
-  const { picked, picking, close } = usePicked<RecipeRow>();
+  const { picked, picking, close } = usePicked(
+    PICK,
+    book && book !== "failed" ? book.rows : NO_ROWS,
+  );
   return (
     <SectionMain
       drawer={

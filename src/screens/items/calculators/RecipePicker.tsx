@@ -1,4 +1,4 @@
-import { useEffect, useMemo, useRef } from "react";
+import { useEffect, useLayoutEffect, useMemo, useRef } from "react";
 import { queryWords } from "../../../../shared/database/list/search";
 import { publisherPictureUrl } from "../../../../shared/database/pictures";
 import {
@@ -16,6 +16,7 @@ import { numberText } from "../../../../shared/words/numbers";
 import { firstPress } from "../../../controls/first-press";
 import { HoverCard } from "../../../controls/HoverCard";
 import { oneStop } from "../../../controls/one-stop";
+import { useKeptScroll } from "../../../controls/use-kept-scroll";
 import { DbPicture } from "../../../database/DbPicture";
 import type { ItemIndex } from "../../../database/item-index";
 import { ListItemCard } from "../../../database/ListItemCard";
@@ -29,7 +30,7 @@ import { filterMemory, useSectionFilters } from "../kit/section-filters";
 import type { Picked } from "../kit/use-picked";
 import { useItemDrops } from "../recipes/use-item-drops";
 
-const memory = filterMemory({ query: "" });
+const memory = filterMemory("Crafting calculator", { query: "" });
 
 interface RecipePickerProps extends Pick<Picked<RecipeRow>, "picking"> {
   readonly book: RecipeBook | "failed" | null;
@@ -79,6 +80,8 @@ function Picks({ rows, query, index, picking }: PicksProps) {
   const more = found.length - PICKS_SHOWN;
   const list = useRef<HTMLUListElement>(null);
   useEffect(() => oneStop(list.current), []);
+  const keptScroll = useKeptScroll("Recipe picks", query);
+  useLayoutEffect(() => keptScroll(list.current), [keptScroll]);
   return (
     <>
       <p role="status">

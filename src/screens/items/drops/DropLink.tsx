@@ -2,7 +2,7 @@ import type { KeyboardEvent, MouseEvent, ReactNode } from "react";
 import { useNavigate } from "react-router";
 import { dropCardLine } from "../../../../shared/database/drops/drop-words";
 import type { DropSource } from "../../../../shared/database/drops/drops";
-import { sourceNote } from "../../../../shared/database/words/source-note";
+import { cardSource } from "../../../../shared/database/words/source-note";
 import { joined } from "../../../../shared/database/words/words";
 import { CardHead } from "../../../controls/CardHead";
 import { CardHint } from "../../../database/CardParts";
@@ -83,7 +83,7 @@ function DropCard({ drop, hasTimer, mapClick }: DropCardProps) {
           )}
         </div>
       )}
-      <CardHint>{sourceNote("As the community reports it, from the Global client")}</CardHint>
+      <CardHint>{cardSource("As the community reports it, from the Global client")}</CardHint>
     </>
   );
 }

@@ -1,7 +1,7 @@
 import { dropTagText } from "../../../../shared/database/drops/drop-words";
 import type { DropSource } from "../../../../shared/database/drops/drops";
 import { dropKey } from "../../../../shared/database/drops/drops-index";
-import { sourceNote } from "../../../../shared/database/words/source-note";
+import { cardSource } from "../../../../shared/database/words/source-note";
 import { numberText } from "../../../../shared/words/numbers";
 import { CardHint, CardPart } from "../../../database/CardParts";
 import { CardStop } from "../kit/CardStop";
@@ -55,7 +55,7 @@ function MoreDropsChip({ drops, count }: MoreDropsChipProps) {
           and {numberText(drops.length - LINES)} more: a click on the row lists every one
         </p>
       )}
-      <CardHint>{sourceNote("As the community reports them, from the Global client")}</CardHint>
+      <CardHint>{cardSource("As the community reports them, from the Global client")}</CardHint>
     </>
   );
   return (

@@ -81,7 +81,8 @@ function GateBadge({ needed, itemLevel }: GateBadgeProps) {
 const LABELS_SHOWN = 3;
 
 function VariantSummary({ dungeon }: { readonly dungeon: DungeonRecord }) {
-  const labels = joined(...dungeonModeLabels(dungeon).slice(0, LABELS_SHOWN));
+  // Some have the dot of other lines within them.
+  const labels = dungeonModeLabels(dungeon).slice(0, LABELS_SHOWN).join(", ");
   // Several of which nothing is known are counted in the line above.
   const isOne = dungeon.variants.length + (dungeon.modes?.length ?? 0) <= 1;
   return (labels || isOne) && <span className="db-about">{labels || "One variant"}</span>;

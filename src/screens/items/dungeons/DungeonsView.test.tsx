@@ -5,6 +5,7 @@ import { createMemoryRouter, RouterProvider } from "react-router";
 import { expect, test, vi } from "vitest";
 import { startMainProcess } from "../../../../tests/main-process";
 import { bridge } from "../../../bridge";
+import { startAnew } from "../../../choices/use-kept-choice";
 import { loadItemIndex } from "../../../database/item-index";
 import { CalculatorsView } from "../calculators/CalculatorsView";
 import { DungeonsView } from "./DungeonsView";
@@ -30,6 +31,9 @@ test("one item level holds for the filter and both calculators, the main charact
   startMainProcess();
   show(<DungeonsView {...props} />);
   expect((await openTo("me")).disabled).toBe(true);
+  // It stands in for that of a character that nobody knows yet.
+  fireEvent.change(field(), { target: { value: "1,200" } });
+  await openTo("1,200");
 
   const characters = [played("Ysolde", 2650), played("Maerwyn", 900)];
   startMainProcess({ checklist: { characters } });
@@ -45,7 +49,8 @@ test("one item level holds for the filter and both calculators, the main charact
   fireEvent.click(await openTo("2,800"));
   expect(count()).toBe("249 dungeons");
 
-  // Whoever was chosen once stays, whoever is the main character.
+  // What was chosen once stays, whoever is the main character, and beyond the program's end.
+  startAnew();
   const maerwyn = { name: "Maerwyn", server: 1301, main: true };
   await act(() => bridge.setChecklist({ characters: [maerwyn] }));
   show(<CalculatorsView {...props} />);

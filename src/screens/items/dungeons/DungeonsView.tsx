@@ -2,6 +2,7 @@ import { useMemo } from "react";
 import type { DbChunks } from "../../../../shared/database/chunks";
 import {
   DUNGEON_FILTER_DEFAULTS,
+  DUNGEON_SORTS,
   type DungeonFilters,
   filterDungeons,
 } from "../../../../shared/database/dungeons/dungeon-filters";
@@ -13,8 +14,8 @@ import { GateCalculator } from "../gates/GateCalculator";
 import { useGateSource } from "../gates/gate-source";
 import { loaded } from "../kit/loaded";
 import { CountLine, SectionMain } from "../kit/SectionMain";
-import { filterMemory, useSectionFilters } from "../kit/section-filters";
-import { usePicked } from "../kit/use-picked";
+import { choicesOf, filterMemory, useSectionFilters } from "../kit/section-filters";
+import { pickMemory, usePicked } from "../kit/use-picked";
 import { VirtualGrid } from "../kit/VirtualGrid";
 import { DungeonDrawer } from "./DungeonDrawer";
 import { DungeonFilterBar } from "./DungeonFilterBar";
@@ -24,7 +25,10 @@ import "./dungeons.css";
 const DUNGEONS_CREDIT = sourceNote(
   "Dungeons and bosses: the community’s dungeon and NPC tables · gates: a community member’s table of instances · entrances: the Interactive Map · tasks: the Checklist",
 );
-const memory = filterMemory<DungeonFilters>(DUNGEON_FILTER_DEFAULTS, { lasting: ["sort"] });
+const memory = filterMemory<DungeonFilters>("Dungeons", DUNGEON_FILTER_DEFAULTS, {
+  lasting: { sort: choicesOf(DUNGEON_SORTS) },
+});
+const PICK = pickMemory<DungeonRecord>(({ key }) => key);
 
 export const DungeonsView = loaded(
   DB_CHUNKS.dungeons,
@@ -34,8 +38,8 @@ export const DungeonsView = loaded(
 
 function Dungeons({ rows }: DbChunks["dungeons"]) {
   const section = useSectionFilters(memory);
-  const { filters, change, clear } = section;
-  const { picked, picking, close } = usePicked<DungeonRecord>();
+  const { filters, clear, showOnly } = section;
+  const { picked, picking, close } = usePicked(PICK, rows);
   const source = useGateSource();
   const { itemLevel } = source;
   const shown = useMemo(() => filterDungeons(rows, filters, itemLevel), [rows, filters, itemLevel]);
@@ -49,7 +53,7 @@ function Dungeons({ rows }: DbChunks["dungeons"]) {
             <div className="db-dungeon-gates">
               <GateCalculator
                 dungeons={rows}
-                onDungeon={query => change({ query, kinds: [], gated: false, open: false })}
+                onDungeon={query => showOnly({ query, unconfirmed: filters.unconfirmed })}
               />
             </div>
             {picked && <DungeonDrawer key={picked.key} dungeon={picked} onClose={close} />}

@@ -1,4 +1,4 @@
-import { type KeyboardEvent, useEffect, useRef } from "react";
+import { type KeyboardEvent, useEffect, useLayoutEffect, useRef } from "react";
 import {
   type DungeonGate,
   gateRows,
@@ -8,12 +8,17 @@ import {
 import { modeText } from "../../../../shared/database/dungeons/dungeon-words";
 import type { DungeonRecord } from "../../../../shared/database/dungeons/dungeons";
 import { numberText } from "../../../../shared/words/numbers";
+import { keptChoice } from "../../../choices/use-kept-choice";
 import { DbChip } from "../../../controls/DbChip";
 import { oneStop } from "../../../controls/one-stop";
+import { useKeptScroll } from "../../../controls/use-kept-scroll";
 import { ChipGroup } from "../kit/Filters";
 import { GateLine } from "./GateLine";
 import { type GateReading, setGateSource, useGateSource } from "./gate-source";
 import "./gates.css";
+
+/** The gate that the list was last led to. */
+const LED_TO = keptChoice<number | null>(null);
 
 interface GateCalculatorProps {
   /** All of them, whatever a list beside it is filtered by. */
@@ -30,10 +35,14 @@ export function GateCalculator({ dungeons, onDungeon }: GateCalculatorProps) {
   const { open, next } = gateSummary(gates, itemLevel, level);
   const list = useRef<HTMLUListElement>(null);
   useEffect(() => oneStop(list.current), []);
+  const keptScroll = useKeptScroll("Gates");
+  useLayoutEffect(() => keptScroll(list.current), [keptScroll]);
 
   // The border between open and locked is what a player looks for.
   const nextPlace = next ? gates.indexOf(next) : -1;
   useEffect(() => {
+    if (LED_TO.now() === nextPlace) return;
+    LED_TO.choose(nextPlace);
     const row = list.current?.children[nextPlace];
     if (!list.current || !(row instanceof HTMLElement)) return;
     list.current.scrollTop =
@@ -81,8 +90,9 @@ interface SourceProps {
 
 const STEP = 10;
 
-function ItemLevelField({ source: { itemLevel, typed, isBad } }: SourceProps) {
-  const type = (text: string) => setGateSource({ kind: "typed", text });
+function ItemLevelField({ source: { itemLevel, typed, isBad, known } }: SourceProps) {
+  const type = (value: string) =>
+    setGateSource({ kind: known.length === 0 ? "stand-in" : "typed", value });
   function step(event: KeyboardEvent) {
     const by = { ArrowUp: STEP, ArrowDown: -STEP }[event.key];
     if (!by) return;
@@ -119,7 +129,7 @@ function GateCharacters({ source: { known, reader, main } }: SourceProps) {
             key={key}
             on={key === reader?.key}
             title={`${name}'s item level ${own}${ofLevel}: the game's own number from the last zone-in, else the official page's`}
-            onClick={() => setGateSource({ kind: "char", key })}
+            onClick={() => setGateSource({ kind: "char", value: key })}
           >
             {name}
             {key === main?.key && <span className="tag">main</span>}

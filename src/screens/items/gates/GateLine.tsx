@@ -4,7 +4,7 @@ import {
   gateText,
 } from "../../../../shared/database/dungeons/dungeon-gates";
 import { modeText } from "../../../../shared/database/dungeons/dungeon-words";
-import { sourceNote } from "../../../../shared/database/words/source-note";
+import { cardSource } from "../../../../shared/database/words/source-note";
 import { joined } from "../../../../shared/database/words/words";
 import { numberText } from "../../../../shared/words/numbers";
 import { CardHead } from "../../../controls/CardHead";
@@ -74,6 +74,11 @@ interface GateCardProps extends Omit<GateLineProps, "onDungeon"> {
 
 function GateCard({ gate, itemLevel, level, isLink }: GateCardProps) {
   const { dungeon, minLevel, players, weeklyTries, from, category } = gate;
+  const source = cardSource(
+    from
+      ? `The item level from ${from}; the level and party as the EU client’s table has them (it still hides this mode)`
+      : "As the EU client shows it, read from a community member’s table of instances",
+  );
   const yours =
     itemLevel !== null && joined(numberText(itemLevel), level !== null && `level ${level}`);
   return (
@@ -89,13 +94,7 @@ function GateCard({ gate, itemLevel, level, isLink }: GateCardProps) {
         ]}
       />
       <p className="db-gate-verdict">{gateText(gateState(gate, itemLevel, level), minLevel)}</p>
-      <p className="db-muted">
-        {sourceNote(
-          from
-            ? `The item level from ${from}; the level and party as the EU client’s table has them (it still hides this mode)`
-            : "As the EU client shows it, read from a community member’s table of instances",
-        )}
-      </p>
+      {source && <p className="db-muted">{source}</p>}
       {isLink && <CardHint>Click for the dungeon’s card</CardHint>}
     </>
   );

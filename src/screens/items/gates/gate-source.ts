@@ -1,14 +1,23 @@
 import { parseItemLevel } from "../../../../shared/database/dungeons/dungeon-gates";
-import { keptChoice, useKeptChoice } from "../../../choices/use-kept-choice";
+import { isOneOf, recordOf } from "../../../../shared/untrusted";
+import { storedChoice, useKeptChoice } from "../../../choices/use-kept-choice";
 import { type DbCharacter, useCharacters } from "../../../database/use-characters";
 
-/** Whose item level the gates are held against. */
-export type GateSource =
-  | { readonly kind: "char"; readonly key: string }
-  | { readonly kind: "typed"; readonly text: string };
+const KINDS = ["char", "typed", "stand-in"] as const;
+
+/** Whose item level the gates are held against, or which. */
+export interface GateSource {
+  /** A stand-in was typed while no character had an item level: as soon as one has, that one counts. */
+  readonly kind: (typeof KINDS)[number];
+  /** The character's key, or what was typed. */
+  readonly value: string;
+}
 
 /** Null until somebody chooses. */
-const SOURCE = keptChoice<GateSource | null>(null);
+const SOURCE = storedChoice<GateSource | null>("corvanta.database.gates", stored => {
+  const { kind, value } = recordOf(stored);
+  return isOneOf(KINDS, kind) && typeof value === "string" ? { kind, value } : null;
+});
 export const setGateSource: (source: GateSource) => void = SOURCE.choose;
 
 export interface GateReading {
@@ -27,32 +36,41 @@ export interface GateReading {
   readonly main: DbCharacter | null;
 }
 
-/** The item level that the gates are held against: until somebody chooses, the main character's. */
+/**
+ * The item level that the gates are held against: the main character's, until somebody chooses and where
+ * the chosen character is gone.
+ */
 export function useGateSource(): GateReading {
   const { all, main } = useCharacters();
   const [chosen] = useKeptChoice(SOURCE);
-  const source = chosen ?? firstSource(main);
+  const source = chosen && holds(chosen, all, main) ? chosen : firstSource(main);
   const known = all.filter(({ itemLevel }) => itemLevel !== null);
   if (source.kind === "char") {
-    const reader = all.find(({ key }) => key === source.key) ?? null;
+    const reader = all.find(({ key }) => key === source.value) ?? null;
     const { itemLevel = null, level = null } = reader ?? {};
     return { itemLevel, level, reader, typed: null, isBad: false, known, main };
   }
-  const read = parseItemLevel(source.text);
+  const read = parseItemLevel(source.value);
   const isBad = read === "bad";
   return {
     itemLevel: isBad ? null : read,
     level: null,
     reader: null,
-    typed: source.text,
+    typed: source.value,
     isBad,
     known,
     main,
   };
 }
 
+function holds(chosen: GateSource, all: readonly DbCharacter[], main: DbCharacter | null): boolean {
+  if (chosen.kind === "char") return all.some(({ key }) => key === chosen.value);
+  return chosen.kind === "typed" || !hasLevel(main);
+}
+
+const hasLevel = (character: DbCharacter | null): character is DbCharacter =>
+  character !== null && character.itemLevel !== null;
+
 function firstSource(main: DbCharacter | null): GateSource {
-  return main && main.itemLevel !== null
-    ? { kind: "char", key: main.key }
-    : { kind: "typed", text: "" };
+  return hasLevel(main) ? { kind: "char", value: main.key } : { kind: "stand-in", value: "" };
 }

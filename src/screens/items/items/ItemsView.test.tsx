@@ -5,6 +5,7 @@ import { afterEach, expect, test, vi } from "vitest";
 import { BRIDGE_NAME } from "../../../../shared/constants";
 import type { ItemRecord } from "../../../../shared/database/items/items";
 import type { Answer, FullItem } from "../../../../shared/lookup/types";
+import { forgetChoices } from "../../../choices/use-kept-choice";
 
 const asked = vi.fn<(id: number, enchant: number) => Promise<Answer<FullItem>>>();
 vi.stubGlobal(BRIDGE_NAME, { getItemById: asked });
@@ -20,6 +21,7 @@ const CARD = {
 
 afterEach(() => {
   cleanup();
+  forgetChoices();
   asked.mockReset();
 });
 

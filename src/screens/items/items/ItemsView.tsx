@@ -4,6 +4,7 @@ import { type CopyRow, copyRows } from "../../../../shared/database/items/item-c
 import {
   filterItems,
   ITEM_FILTER_DEFAULTS,
+  ITEM_SORTS,
   type ItemFilters,
 } from "../../../../shared/database/items/item-filters";
 import type { ItemRecord } from "../../../../shared/database/items/items";
@@ -13,8 +14,8 @@ import { useDropsIndex } from "../../../database/drops/use-drops";
 import { DropsFrom } from "../drops/DropsFrom";
 import { useDatabaseCredit } from "../kit/credit";
 import { CountLine, SectionMain } from "../kit/SectionMain";
-import { filterMemory, useSectionFilters } from "../kit/section-filters";
-import { usePicked } from "../kit/use-picked";
+import { choicesOf, filterMemory, useSectionFilters } from "../kit/section-filters";
+import { pickMemory, usePicked } from "../kit/use-picked";
 import { VirtualTable } from "../kit/VirtualTable";
 import type { SectionProps } from "../section-props";
 import { ClassLink } from "./ClassLink";
@@ -24,23 +25,21 @@ import { ItemFilterBar } from "./ItemFilterBar";
 import { ItemHead, ItemRow } from "./ItemRow";
 import { useItemLinks } from "./use-item-links";
 
-const memory = filterMemory<ItemFilters>(ITEM_FILTER_DEFAULTS, {
-  lasting: ["sort"],
+const memory = filterMemory<ItemFilters>("Items", ITEM_FILTER_DEFAULTS, {
+  lasting: { sort: choicesOf(ITEM_SORTS) },
   ignoresShortQuery: true,
 });
+const PICK = pickMemory<ItemRecord>(({ id }) => id);
 
 export function ItemsView({ index: { items, byId } }: SectionProps) {
   useDatabaseCredit(ITEMS_CREDIT);
   const section = useSectionFilters(memory);
-  const { filters, change, clear, searchFor } = section;
-  const { picked, pick, picking, close } = usePicked<ItemRecord>();
+  const { filters, clear, showOnly } = section;
+  const { picked, pick, picking, close } = usePicked(PICK, items);
   useItemLinks(byId, {
-    showClass(name) {
-      clear();
-      change({ classes: [name] });
-    },
+    showClass: name => showOnly({ classes: [name] }),
     showItem(item) {
-      searchFor(item.name);
+      showOnly({ query: item.name });
       pick(item);
     },
   });

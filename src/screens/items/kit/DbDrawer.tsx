@@ -1,7 +1,9 @@
-import { type KeyboardEvent, type ReactNode, useEffect, useRef } from "react";
+import { type KeyboardEvent, type ReactNode, useContext, useEffect, useRef } from "react";
 import { handFocus } from "../../../controls/hand-focus";
 import { IconButton } from "../../../controls/IconButton";
 import { useEscape } from "../../../controls/use-escape";
+import { useKeptScroll } from "../../../controls/use-kept-scroll";
+import { IsFound } from "./SectionMain";
 import "./drawer.css";
 
 interface DbDrawerProps {
@@ -18,16 +20,22 @@ interface DbDrawerProps {
   readonly children: ReactNode;
 }
 
+/** What the drawer's scroll is kept by. */
+export const DRAWER_SCROLL = "database drawer";
+
 /** What is known of the row that was clicked, beside its list. Give it a `key`, so that each row gets its own. */
 export function DbDrawer(props: DbDrawerProps) {
   const { label, onClose, onKey, grade, foot, className = "", children } = props;
   const drawer = useRef<HTMLElement>(null);
   const opener = useRef<HTMLElement>(null);
+  const isFound = useContext(IsFound);
+  const keptScroll = useKeptScroll(DRAWER_SCROLL, label);
 
   useEffect(() => {
+    if (isFound.current) return;
     opener.current = document.activeElement as HTMLElement;
     drawer.current?.focus({ preventScroll: true });
-  }, []);
+  }, [isFound]);
 
   function close() {
     const { activeElement } = document;
@@ -50,17 +58,27 @@ export function DbDrawer(props: DbDrawerProps) {
       onKeyDown={onKey}
     >
       <IconButton icon="close" label="Close" title="Close (Esc)" onClick={close} />
-      <div className="db-drawer-body">{children}</div>
+      <div ref={keptScroll} className="db-drawer-body">
+        {children}
+      </div>
       {foot}
     </aside>
   );
 }
 
-/** The row that it belongs to; else what opened it, or the list, if rows have scrolled away. */
+/**
+ * The row that it belongs to; else what opened it, or the list, if rows have scrolled away. Where a search
+ * has left no rows, the player goes on with that.
+ */
 function focusOutside(drawer: Element | null, opener: HTMLElement | null): HTMLElement | null {
-  const find = (part: string) => drawer?.parentElement?.querySelector<HTMLElement>(part) ?? null;
-  const isThere = opener?.isConnected && opener !== document.body;
+  const main = drawer?.parentElement;
+  const find = (part: string) => main?.querySelector<HTMLElement>(part) ?? null;
+  const isThere = opener?.isConnected && !opener.matches('body, [role="list"]');
   return (
-    find('[role="listitem"][aria-current="true"]') ?? (isThere ? opener : find('[role="list"]'))
+    find('[role="listitem"][aria-current="true"]') ??
+    (isThere ? opener : null) ??
+    (find('[role="listitem"]') && find('[role="list"]')) ??
+    main?.parentElement?.querySelector("input") ??
+    null
   );
 }

@@ -1,4 +1,4 @@
-import type { ReactNode } from "react";
+import { createContext, type ReactNode, type RefObject, useEffect, useRef } from "react";
 import "./SectionMain.css";
 
 interface SectionMainProps {
@@ -7,12 +7,20 @@ interface SectionMainProps {
   readonly children: ReactNode;
 }
 
+/** True for a drawer that comes together with its section: nobody has pressed anything to open it. */
+export const IsFound = createContext<Readonly<RefObject<boolean>>>({ current: false });
+
 /** The room below the filters: the list keeps what its drawer leaves. */
 export function SectionMain({ drawer, children }: SectionMainProps) {
+  const isArriving = useRef(true);
+  // Runs after the drawer's own.
+  useEffect(() => {
+    isArriving.current = false;
+  }, []);
   return (
     <div className="db-main">
       <section className="db-pane">{children}</section>
-      {drawer}
+      <IsFound value={isArriving}>{drawer}</IsFound>
     </div>
   );
 }

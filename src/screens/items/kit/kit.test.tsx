@@ -183,20 +183,29 @@ test("a grid has as many columns as fit", () => {
   expect([gridTemplateColumns, height]).toEqual(["repeat(2, minmax(0, 1fr))", "1706px"]);
 });
 
-test("a drawer takes the focus, and gives it back to its row or else to the list", () => {
+test("a drawer takes the focus, and gives it back to its row, the list or the search", () => {
   const onClose = vi.fn();
-  const page = (rows: readonly number[]) => (
-    <SectionMain
-      drawer={
-        <DbDrawer label="Three" onClose={onClose}>
-          3
-        </DbDrawer>
-      }
-    >
-      <Numbers label="Beside" rows={rows} picked={3} />
-    </SectionMain>
+  const page = (rows: readonly number[], isOpen = true) => (
+    <>
+      <input type="search" />
+      <SectionMain
+        drawer={
+          isOpen && (
+            <DbDrawer label="Three" onClose={onClose}>
+              3
+            </DbDrawer>
+          )
+        }
+      >
+        <Numbers label="Beside" rows={rows} picked={3} />
+      </SectionMain>
+    </>
   );
+  // Whoever comes back to an open one has pressed nothing.
   const { rerender } = render(page(NUMBERS));
+  expect(document.activeElement).toBe(document.body);
+  rerender(page(NUMBERS, false));
+  rerender(page(NUMBERS));
   const drawer = screen.getByRole("dialog", { name: "Three" });
   expect(document.activeElement).toBe(drawer);
   const isLeftToOthers = fireEvent.keyDown(drawer, { key: "Escape" });
@@ -206,12 +215,16 @@ test("a drawer takes the focus, and gives it back to its row or else to the list
   drawer.focus();
   fireEvent.click(screen.getByRole("button", { name: "Close" }));
   expect(document.activeElement).toBe(list());
-  expect(onClose).toHaveBeenCalledTimes(2);
+  rerender(page([]));
+  drawer.focus();
+  fireEvent.keyDown(drawer, { key: "Escape" });
+  expect(document.activeElement).toBe(screen.getByRole("searchbox"));
+  expect(onClose).toHaveBeenCalledTimes(3);
 
   // Whatever takes the key for itself keeps the drawer open.
   drawer.addEventListener("keydown", event => event.preventDefault());
   fireEvent.keyDown(drawer, { key: "Escape" });
-  expect(onClose).toHaveBeenCalledTimes(2);
+  expect(onClose).toHaveBeenCalledTimes(3);
 });
 
 test("a double click picks a row once: its drawer stays open", () => {

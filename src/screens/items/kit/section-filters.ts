@@ -1,13 +1,23 @@
 import { useDeferredValue, useMemo } from "react";
 import { queryWords } from "../../../../shared/database/list/search";
+import { isOneOf, recordOf } from "../../../../shared/untrusted";
 import { useLinkWord } from "../../../address/use-link-word";
-import { type KeptChoice, keptChoice, useKeptChoice } from "../../../choices/use-kept-choice";
+import {
+  type KeptChoice,
+  keptChoice,
+  storedChoice,
+  useKeptChoice,
+} from "../../../choices/use-kept-choice";
+import { leaveWayBack } from "../../../moments/ways-back";
 
 const LONGEST_LINKED_QUERY = 80;
 
 interface FilterRules<Filters> {
-  /** Choices that "Clear filters" and a linked search leave alone. */
-  readonly lasting?: readonly (keyof Filters)[];
+  /**
+   * Choices that "Clear filters" and a linked search leave alone, and that outlive the program, as the
+   * order does: each with all that it may be.
+   */
+  readonly lasting?: { readonly [Key in keyof Filters]?: readonly Filters[Key][] };
   /** Choices that it does clear, but that don't call for it by themselves. */
   readonly silent?: readonly (keyof Filters)[];
   /** A text that is too short to search for doesn't call for it either. */
@@ -16,21 +26,37 @@ interface FilterRules<Filters> {
 
 /** What a section's filters are set to, and what clears them. */
 export interface FilterMemory<Filters> extends FilterRules<Filters> {
+  readonly name: string;
   readonly defaults: Filters;
   readonly kept: KeptChoice<Filters>;
+  readonly keptLasting: KeptChoice<Partial<Filters>>;
 }
 
 /**
  * Stands once beside a section's view, outside of it:
  *
- *     const memory = filterMemory<PetFilters>(PET_FILTER_DEFAULTS, { lasting: ["sort"] });
+ *     const memory = filterMemory<PetFilters>("Pets", PET_FILTER_DEFAULTS, {
+ *       lasting: { sort: choicesOf(PET_SORTS) },
+ *     });
  */
-export function filterMemory<Filters>(
+export function filterMemory<Filters extends object>(
+  /** What its filters are of, as the player reads it. */
+  name: string,
   defaults: Filters,
   rules: FilterRules<Filters> = {},
 ): FilterMemory<Filters> {
-  return { defaults, kept: keptChoice(defaults), ...rules };
+  const choices: Readonly<Record<string, readonly unknown[] | undefined>> = rules.lasting ?? {};
+  const keptLasting = storedChoice(`corvanta.database.${name}`, stored => {
+    const known = Object.entries(recordOf(stored)).filter(([key, value]) =>
+      isOneOf(choices[key] ?? [], value),
+    );
+    return Object.fromEntries(known) as Partial<Filters>;
+  });
+  return { name, defaults, kept: keptChoice(defaults), keptLasting, ...rules };
 }
+
+export const choicesOf = <Choice extends string>(labels: Readonly<Record<Choice, string>>) =>
+  Object.keys(labels) as Choice[];
 
 /** What a control shows, and where it tells its changes. */
 export interface Field<Value> {
@@ -48,46 +74,75 @@ export interface SectionFilters<Filters> {
   /** Whether there is anything to clear. */
   readonly isFiltered: boolean;
   readonly clear: () => void;
-  /** Clears them and searches for a text, as a link asks. */
-  readonly searchFor: (query: string) => void;
+  /** Clears all others, as a link asks. */
+  readonly showOnly: (part: Partial<Filters>) => void;
 }
 
 /** A link from elsewhere types a search into the section that it opens: `dbLink("pets", "Fen Lizard")`. */
 export function useSectionFilters<Filters extends { readonly query: string }>(
   memory: FilterMemory<Filters>,
 ): SectionFilters<Filters> {
-  const [now, show] = useKeptChoice(memory.kept);
+  const [passing] = useKeptChoice(memory.kept);
+  const [lasting] = useKeptChoice(memory.keptLasting);
+  const now = useMemo(() => ({ ...passing, ...lasting }), [passing, lasting]);
   // To find and draw the rows takes longer than a frame: the letter that was typed shows first.
   const filters = useDeferredValue(now);
-  const actions = useMemo(() => {
-    const change = (part: Partial<Filters>) => show({ ...memory.kept.now(), ...part });
-    const searchFor = (query: string) => {
-      const { defaults, lasting = [], kept } = memory;
-      const now = kept.now();
-      change({ ...defaults, ...Object.fromEntries(lasting.map(key => [key, now[key]])), query });
-    };
-    return { change, searchFor, clear: () => searchFor("") };
-  }, [memory, show]);
-  useLinkWord("q", text => actions.searchFor(text.slice(0, LONGEST_LINKED_QUERY)));
+  const showOnly = (part: Partial<Filters>) => replaceFilters(memory, part);
+  useLinkWord("q", text =>
+    showOnly({ query: text.slice(0, LONGEST_LINKED_QUERY) } as Partial<Filters>),
+  );
   return {
     filters,
     field: key => ({
       value: now[key],
-      onChange: value => actions.change({ ...memory.kept.now(), [key]: value }),
+      onChange: value => choose(memory, key, value),
     }),
-    isFiltered: isFiltered(now, memory),
-    ...actions,
+    change(part) {
+      for (const [key, value] of Object.entries(part)) choose(memory, key, value);
+    },
+    isFiltered: isFiltered(passing, memory),
+    clear: () => showOnly({}),
+    showOnly,
   };
+}
+
+function choose<Filters extends object>(
+  { kept, keptLasting, lasting = {} }: FilterMemory<Filters>,
+  key: PropertyKey,
+  value: unknown,
+): void {
+  if (Object.hasOwn(lasting, key)) keptLasting.choose({ ...keptLasting.now(), [key]: value });
+  else kept.choose({ ...kept.now(), [key]: value });
+}
+
+/** One word or choice is soon made again. More than that can come back. */
+function replaceFilters<Filters extends object>(
+  { name, defaults, kept }: FilterMemory<Filters>,
+  part: Partial<Filters>,
+): void {
+  const before = kept.now();
+  const made = (Object.keys(defaults) as (keyof Filters)[]).flatMap(key => {
+    const value = before[key];
+    return Array.isArray(value) ? value : value === defaults[key] ? [] : [value];
+  });
+  kept.choose({ ...defaults, ...part });
+  if (made.length < 2) return;
+  leaveWayBack({
+    words: `${name}: filters cleared`,
+    part: kept.now,
+    undo: () => kept.choose(before),
+  });
 }
 
 function isFiltered<Filters extends { readonly query: string }>(
   filters: Filters,
-  { defaults, lasting = [], silent = [], ignoresShortQuery }: FilterMemory<Filters>,
+  { defaults, silent = [], ignoresShortQuery }: FilterMemory<Filters>,
 ): boolean {
-  const counts = (key: keyof Filters) => !lasting.includes(key) && !silent.includes(key);
-  return (Object.keys(defaults) as (keyof Filters)[]).filter(counts).some(key => {
-    const value = filters[key];
-    if (key === "query" && ignoresShortQuery) return queryWords(filters.query) !== null;
-    return Array.isArray(value) ? value.length > 0 : value !== defaults[key];
-  });
+  return (Object.keys(defaults) as (keyof Filters)[])
+    .filter(key => !silent.includes(key))
+    .some(key => {
+      const value = filters[key];
+      if (key === "query" && ignoresShortQuery) return queryWords(filters.query) !== null;
+      return Array.isArray(value) ? value.length > 0 : value !== defaults[key];
+    });
 }

@@ -29,7 +29,7 @@ export function NpcCard({ npc, place, drops, petName, index }: NpcCardProps) {
       {drops.length > 0 && (
         <CardPart title={`Drops · ${numberText(drops.length)}`}>
           <DroppedItems drops={drops} max={SHOWN_DROPS} index={index} />
-          <p className="db-muted">{DROPS_NOTE}</p>
+          {DROPS_NOTE && <p className="db-muted">{DROPS_NOTE}</p>}
         </CardPart>
       )}
       {npc.map && <p>On the Interactive Map</p>}

@@ -1,5 +1,5 @@
 import { npcKindLine } from "../../../../shared/database/npcs/npc-words";
-import { sourceNote } from "../../../../shared/database/words/source-note";
+import { cardSource } from "../../../../shared/database/words/source-note";
 import { numberText } from "../../../../shared/words/numbers";
 import { CardHead } from "../../../controls/CardHead";
 import { CardHint, CardPart, FactRows } from "../../../database/CardParts";
@@ -13,7 +13,7 @@ import { UnconfirmedLine } from "../Unconfirmed";
 import { DroppedItem, type KnownNpc, NpcPicture } from "./NpcParts";
 
 const MOST_DROPS = 200;
-const DROPS_NOTE = sourceNote(
+const DROPS_NOTE = cardSource(
   "As the community reports them, from the Global client; a reward row is the dungeon reward’s figure, never a chance per kill",
 );
 

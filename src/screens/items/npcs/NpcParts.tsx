@@ -2,7 +2,7 @@ import { dropTagText } from "../../../../shared/database/drops/drop-words";
 import type { MonsterDrop } from "../../../../shared/database/drops/monster-drops";
 import { npcPortrait } from "../../../../shared/database/npcs/npc-pictures";
 import type { NpcRecord } from "../../../../shared/database/npcs/npcs";
-import { sourceNote } from "../../../../shared/database/words/source-note";
+import { cardSource } from "../../../../shared/database/words/source-note";
 import { DbPicture } from "../../../database/DbPicture";
 import type { ItemIndex } from "../../../database/item-index";
 import { ItemPill } from "../ItemPill";
@@ -71,4 +71,4 @@ export function DroppedItems({ drops, max, index }: DroppedItemsProps) {
   );
 }
 
-export const DROPS_NOTE = sourceNote("As the community reports them, from the Global client");
+export const DROPS_NOTE = cardSource("As the community reports them, from the Global client");

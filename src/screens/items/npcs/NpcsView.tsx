@@ -5,6 +5,7 @@ import { dungeonByVariant } from "../../../../shared/database/dungeons/dungeon-v
 import {
   filterNpcs,
   NPC_FILTER_DEFAULTS,
+  NPC_SORTS,
   type NpcFilters,
 } from "../../../../shared/database/npcs/npc-filters";
 import { npcPlace } from "../../../../shared/database/npcs/npc-words";
@@ -15,8 +16,8 @@ import { useDropsIndex } from "../../../database/drops/use-drops";
 import { DB_CHUNKS, useDbRows } from "../chunks";
 import { loaded } from "../kit/loaded";
 import { CountLine, SectionMain } from "../kit/SectionMain";
-import { filterMemory, useSectionFilters } from "../kit/section-filters";
-import { usePicked } from "../kit/use-picked";
+import { choicesOf, filterMemory, useSectionFilters } from "../kit/section-filters";
+import { pickMemory, usePicked } from "../kit/use-picked";
 import { VirtualTable } from "../kit/VirtualTable";
 import type { SectionProps } from "../section-props";
 import { NpcDrawer } from "./NpcDrawer";
@@ -28,17 +29,18 @@ import "./npcs.css";
 const NPCS_CREDIT = sourceNote(
   "NPCs: the community’s tables of the Global client · boss portraits by NC · monster pictures and drop rates as the community reports them",
 );
-const memory = filterMemory<NpcFilters>(NPC_FILTER_DEFAULTS, {
-  lasting: ["sort"],
+const memory = filterMemory<NpcFilters>("NPCs", NPC_FILTER_DEFAULTS, {
+  lasting: { sort: choicesOf(NPC_SORTS) },
   silent: ["dummies"],
 });
+const PICK = pickMemory<NpcRecord>(({ id }) => id);
 
 export const NpcsView = loaded(DB_CHUNKS.npcs, { what: "NPCs", credit: NPCS_CREDIT }, Npcs);
 
 function Npcs({ rows, index }: SectionProps & DbChunks["npcs"]) {
   const section = useSectionFilters(memory);
   const { filters, clear } = section;
-  const { picked, picking, close } = usePicked<NpcRecord>();
+  const { picked, picking, close } = usePicked(PICK, rows);
 
   const dropsIndex = useDropsIndex();
   const drops = dropsIndex && dropsByMonster(dropsIndex.chunk);

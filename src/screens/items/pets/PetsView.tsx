@@ -3,6 +3,7 @@ import type { DbChunks } from "../../../../shared/database/chunks";
 import {
   filterPets,
   PET_FILTER_DEFAULTS,
+  PET_SORTS,
   type PetFilters,
 } from "../../../../shared/database/pets/pet-filters";
 import type { PetRecord } from "../../../../shared/database/pets/pets";
@@ -11,8 +12,8 @@ import { countText } from "../../../../shared/database/words/words";
 import { DB_CHUNKS } from "../chunks";
 import { loaded } from "../kit/loaded";
 import { CountLine, SectionMain } from "../kit/SectionMain";
-import { filterMemory, useSectionFilters } from "../kit/section-filters";
-import { usePicked } from "../kit/use-picked";
+import { choicesOf, filterMemory, useSectionFilters } from "../kit/section-filters";
+import { pickMemory, usePicked } from "../kit/use-picked";
 import { VirtualGrid } from "../kit/VirtualGrid";
 import { PetDrawer } from "./PetDrawer";
 import { PetFilterBar } from "./PetFilterBar";
@@ -22,14 +23,17 @@ import "./pets.css";
 const PETS_CREDIT = sourceNote(
   "Pets: the community’s tables of the Global client · portraits by NC · monster pictures as the community shares them",
 );
-const memory = filterMemory<PetFilters>(PET_FILTER_DEFAULTS, { lasting: ["sort"] });
+const memory = filterMemory<PetFilters>("Pets", PET_FILTER_DEFAULTS, {
+  lasting: { sort: choicesOf(PET_SORTS) },
+});
+const PICK = pickMemory<PetRecord>(({ id }) => id);
 
 export const PetsView = loaded(DB_CHUNKS.pets, { what: "pets", credit: PETS_CREDIT }, Pets);
 
 function Pets({ rows, extra }: DbChunks["pets"]) {
   const section = useSectionFilters(memory);
   const { filters, clear } = section;
-  const { picked, picking, close } = usePicked<PetRecord>();
+  const { picked, picking, close } = usePicked(PICK, rows);
   const shown = useMemo(() => filterPets(rows, filters), [rows, filters]);
 
   return (

@@ -5,6 +5,7 @@ import { dungeonByVariant } from "../../../../shared/database/dungeons/dungeon-v
 import {
   filterWorldObjects,
   WORLD_OBJECT_FILTER_DEFAULTS,
+  WORLD_OBJECT_SORTS,
   type WorldObjectFilters,
 } from "../../../../shared/database/places/world-object-filters";
 import { worldObjectFacts } from "../../../../shared/database/places/world-object-words";
@@ -14,7 +15,7 @@ import { mapRowLink } from "../../../database/links";
 import { DB_CHUNKS, useDbRows } from "../chunks";
 import { loaded } from "../kit/loaded";
 import { CountLine, SectionMain } from "../kit/SectionMain";
-import { filterMemory, useSectionFilters } from "../kit/section-filters";
+import { choicesOf, filterMemory, useSectionFilters } from "../kit/section-filters";
 import { VirtualTable } from "../kit/VirtualTable";
 import { TraceAreas } from "./TraceAreas";
 import { WorldObjectFilterBar } from "./WorldObjectFilterBar";
@@ -24,8 +25,8 @@ import "./places.css";
 const WORLD_OBJECTS_CREDIT = sourceNote(
   "Places: the Interactive Map’s, from the community’s open map data under its non-commercial licence · the community’s tables of the Global client · map pins by NC",
 );
-const memory = filterMemory<WorldObjectFilters>(WORLD_OBJECT_FILTER_DEFAULTS, {
-  lasting: ["sort"],
+const memory = filterMemory<WorldObjectFilters>("Monoliths", WORLD_OBJECT_FILTER_DEFAULTS, {
+  lasting: { sort: choicesOf(WORLD_OBJECT_SORTS) },
 });
 
 export const WorldObjectsView = loaded(

@@ -1,14 +1,10 @@
-import { useMemo, useState } from "react";
+import { useMemo } from "react";
 import { publisherPictureUrl } from "../../../../shared/database/pictures";
 import { sumCost } from "../../../../shared/database/recipes/craft-cost";
 import { planCrafts } from "../../../../shared/database/recipes/craft-plan";
 import { costNote, procEndText } from "../../../../shared/database/recipes/craft-words";
 import { kinahText } from "../../../../shared/database/recipes/kinah";
-import {
-  pickVariant,
-  type RecipeBook,
-  type RecipeRow,
-} from "../../../../shared/database/recipes/recipe-book";
+import type { RecipeBook, RecipeRow } from "../../../../shared/database/recipes/recipe-book";
 import { masteryText } from "../../../../shared/database/recipes/recipe-words";
 import type { Faction } from "../../../../shared/database/words/factions";
 import { joined } from "../../../../shared/database/words/words";
@@ -16,6 +12,7 @@ import { numberText } from "../../../../shared/words/numbers";
 import { CardHead } from "../../../controls/CardHead";
 import { DbChip } from "../../../controls/DbChip";
 import { HoverCard } from "../../../controls/HoverCard";
+import { useKeptScroll } from "../../../controls/use-kept-scroll";
 import { DbPicture } from "../../../database/DbPicture";
 import { ListItemCard } from "../../../database/ListItemCard";
 import { DbDrawer } from "../kit/DbDrawer";
@@ -23,6 +20,7 @@ import { ChipGroup } from "../kit/Filters";
 import type { SectionProps } from "../section-props";
 import { CraftsField } from "./CraftsField";
 import { MaterialLine } from "./MaterialLine";
+import { useCraftPlan } from "./use-craft-plan";
 import { useItemDrops } from "./use-item-drops";
 import { usePriceFields } from "./use-price-fields";
 import "./calculator.css";
@@ -38,24 +36,19 @@ interface CraftingCalculatorProps extends SectionProps {
 /** What a number of crafts takes, and what that costs at the player's own prices. Give it the row's id as its `key`. */
 export function CraftingCalculator(props: CraftingCalculatorProps) {
   const { row, preferred = [], book, index, prices, patch, onClose } = props;
-  const [variant, setVariant] = useState(() => pickVariant(row, preferred));
-  const [crafts, setCrafts] = useState(1);
-  const [opened, setOpened] = useState<ReadonlySet<string>>(new Set());
+  const { variant, crafts, opened, choose, setCrafts, toggle } = useCraftPlan(row, preferred);
   const plan = useMemo(
     () => planCrafts(book, variant, crafts, opened),
     [book, variant, crafts, opened],
   );
-  const fields = usePriceFields(plan.lines, { index, prices, patch });
+  const fields = usePriceFields({ index, prices, patch });
   const dropsOf = useItemDrops(index);
   const cost = sumCost(plan.leaves, fields.priceOf);
 
+  const keptScroll = useKeptScroll("Materials", String(row.id));
+
   const { recipe, product } = variant;
   const { proc } = plan;
-  function toggle(key: string) {
-    const next = new Set(opened);
-    if (!next.delete(key)) next.add(key);
-    setOpened(next);
-  }
   return (
     <DbDrawer
       label={`${product.name}: crafting calculator`}
@@ -79,7 +72,7 @@ export function CraftingCalculator(props: CraftingCalculatorProps) {
       {row.variants.length > 1 && (
         <ChipGroup label="Faction" caption="Faction">
           {row.variants.map(other => (
-            <DbChip key={other.recipe.id} on={other === variant} onClick={() => setVariant(other)}>
+            <DbChip key={other.recipe.id} on={other === variant} onClick={() => choose(other)}>
               {other.recipe.faction}
             </DbChip>
           ))}
@@ -110,7 +103,7 @@ export function CraftingCalculator(props: CraftingCalculatorProps) {
         <span>Need</span>
         <span>Kina each</span>
       </div>
-      <ul className="db-calc-lines" aria-label="Materials">
+      <ul ref={keptScroll} className="db-calc-lines" aria-label="Materials">
         {plan.lines.map((line, place) => (
           <MaterialLine
             // biome-ignore lint/suspicious/noArrayIndexKey: a material may stand there twice.

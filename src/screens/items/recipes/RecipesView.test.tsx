@@ -1,34 +1,55 @@
 // @vitest-environment happy-dom
-import { fireEvent, render, screen } from "@testing-library/react";
+import {
+  act,
+  cleanup,
+  fireEvent,
+  render,
+  renderHook,
+  screen,
+  within,
+} from "@testing-library/react";
 import { createMemoryRouter, RouterProvider } from "react-router";
-import { expect, test, vi } from "vitest";
+import { afterEach, expect, test, vi } from "vitest";
 // Loaded before the drops ask for it.
 import "../../../../shared/database/npcs/npc-pictures";
 import { startMainProcess } from "../../../../tests/main-process";
 import { bridge } from "../../../bridge";
+import { forgetChoices, startAnew } from "../../../choices/use-kept-choice";
+import { takeWayBack, useWaysBack } from "../../../moments/ways-back";
 import { DatabaseTab } from "../DatabaseTab";
 
 const [FOLDED_ORICHALCUM, SALT, ORE] = ["119014002", "630318816", "610620013"];
 
-test("the calculator counts typed prices at once, and keeps them when it closes", async () => {
-  startMainProcess({ database: { sub: "recipes" } });
-  const save = vi.spyOn(bridge, "setDatabase");
+afterEach(() => {
+  cleanup();
+  forgetChoices();
+});
+
+async function openRecipes() {
   const router = createMemoryRouter([{ path: "/items/*", element: <DatabaseTab /> }], {
     initialEntries: ["/items/recipes"],
   });
   render(<RouterProvider router={router} />);
-  const press = (name: string) => fireEvent.click(screen.getByRole("button", { name }));
-  const field = (name: string) =>
-    screen.getByRole<HTMLInputElement>("textbox", { name: `${name}: Kina for one` });
-  const type = (name: string, value: string) =>
-    fireEvent.change(field(name), { target: { value } });
+  return screen.findByRole("searchbox", { name: "Search recipes" });
+}
+async function openFoldedOrichalcum() {
+  fireEvent.change(await openRecipes(), { target: { value: FOLDED_ORICHALCUM } });
+  const [row] = screen.getAllByRole("listitem");
+  fireEvent.click(row as Element);
+  return row as Element;
+}
+const press = (name: string) => fireEvent.click(screen.getByRole("button", { name }));
+const field = (name: string) =>
+  screen.getByRole<HTMLInputElement>("textbox", { name: `${name}: Kina for one` });
+const type = (name: string, value: string) => fireEvent.change(field(name), { target: { value } });
+
+test("the calculator counts typed prices at once, and saves them when their field is left", async () => {
+  startMainProcess({ database: { sub: "recipes" } });
+  const save = vi.spyOn(bridge, "setDatabase");
   const total = () =>
     screen.getByText(/^[\d,]+ Kina$/, { selector: "[role=status] *" }).textContent;
 
-  const search = await screen.findByRole("searchbox");
-  fireEvent.change(search, { target: { value: FOLDED_ORICHALCUM } });
-  const [row] = screen.getAllByRole("listitem");
-  fireEvent.click(row as Element);
+  const row = await openFoldedOrichalcum();
   press("One craft more");
   type("Binding Salt", "1.000");
   expect(total()).toBe("4,000 Kina");
@@ -50,7 +71,54 @@ test("the calculator counts typed prices at once, and keeps them when it closes"
   press("Craft Orichalcum Ingot from its recipe");
   type("Orichalcum Ore", "10");
   expect(total()).toBe("4,200 Kina");
-  fireEvent.click(row as Element);
+  fireEvent.click(row);
   expect(screen.queryByRole("dialog")).toBeNull();
+  startAnew();
+  fireEvent.click(row);
+  expect([field("Orichalcum Ore").value, total()]).toEqual(["10", "4,200 Kina"]);
+  fireEvent.blur(field("Orichalcum Ore"));
   expect(save.mock.calls.slice(1)).toEqual([[{ prices: { [ORE]: 10 } }]]);
+});
+
+test("a plan is as it was left, after Escape, another page and the program's end", async () => {
+  startMainProcess({ database: { sub: "recipes" } });
+  await openFoldedOrichalcum();
+  const crafts = () => screen.getByRole<HTMLInputElement>("textbox", { name: "Crafts" }).value;
+  fireEvent.change(screen.getByRole("textbox", { name: "Crafts" }), { target: { value: "20" } });
+  const faction = (pressed: boolean) =>
+    within(screen.getByRole("dialog")).getByRole("button", { name: "Asmodian", pressed });
+  fireEvent.click(faction(false));
+  press("Craft Orichalcum Ingot from its recipe");
+
+  const isAsLeft = () => {
+    screen.getByRole("button", { name: "Buy Orichalcum Ingot instead" });
+    faction(true);
+    return crafts();
+  };
+  cleanup();
+  await openRecipes();
+  expect(isAsLeft()).toBe("20");
+  fireEvent.keyDown(document.body, { key: "Escape" });
+  expect(screen.queryByRole("dialog")).toBeNull();
+  cleanup();
+  startAnew();
+  await openFoldedOrichalcum();
+  expect(isAsLeft()).toBe("20");
+});
+
+test("Escape gives back a price, and a removed one has a way back", async () => {
+  startMainProcess({ database: { sub: "recipes", prices: { [SALT]: 12_500 } } });
+  await openFoldedOrichalcum();
+  const pressEscape = () => fireEvent.keyDown(field("Binding Salt"), { key: "Escape" });
+  type("Binding Salt", "1");
+  pressEscape();
+  expect(field("Binding Salt").value).toBe("12,500");
+  type("Binding Salt", "");
+  fireEvent.blur(field("Binding Salt"));
+  expect(field("Binding Salt").value).toBe("");
+  const { result } = renderHook(useWaysBack);
+  await act(async () => result.current[0] && takeWayBack(result.current[0]));
+  expect(field("Binding Salt").value).toBe("12,500");
+  pressEscape();
+  expect(screen.queryByRole("dialog")).toBeNull();
 });

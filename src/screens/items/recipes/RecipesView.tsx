@@ -27,8 +27,8 @@ import {
 } from "../kit/Filters";
 import { loaded } from "../kit/loaded";
 import { CountLine, SectionMain } from "../kit/SectionMain";
-import { filterMemory, useSectionFilters } from "../kit/section-filters";
-import { usePicked } from "../kit/use-picked";
+import { choicesOf, filterMemory, useSectionFilters } from "../kit/section-filters";
+import { pickMemory, usePicked } from "../kit/use-picked";
 import { VirtualTable } from "../kit/VirtualTable";
 import type { SectionProps } from "../section-props";
 import { CraftingCalculator } from "./CraftingCalculator";
@@ -40,10 +40,11 @@ const RECIPES_CREDIT = sourceNote(
   "The recipes of the game’s Global client",
   "your prices stay on this PC",
 );
-const memory = filterMemory<RecipeFilters>(RECIPE_FILTER_DEFAULTS, {
-  lasting: ["sort"],
+const memory = filterMemory<RecipeFilters>("Recipes", RECIPE_FILTER_DEFAULTS, {
+  lasting: { sort: choicesOf(RECIPE_SORTS) },
   ignoresShortQuery: true,
 });
+const PICK = pickMemory<RecipeRow>(({ id }) => id);
 
 export const RecipesView = loaded(
   together({ book: RECIPE_BOOK }),
@@ -53,7 +54,7 @@ export const RecipesView = loaded(
 
 function Recipes({ book, index, ...saved }: SectionProps & { readonly book: RecipeBook }) {
   const { filters, field, isFiltered, clear } = useSectionFilters(memory);
-  const { picked, picking, close } = usePicked<RecipeRow>();
+  const { picked, picking, close } = usePicked(PICK, book.rows);
   const professions = field("professions");
   const { rows, recipes } = book;
   const shown = useMemo(() => filterRecipes(rows, filters), [rows, filters]);

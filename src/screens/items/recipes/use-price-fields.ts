@@ -1,14 +1,29 @@
-import { useEffect, useEffectEvent, useState } from "react";
 import { copyGroups } from "../../../../shared/database/items/item-copies";
 import type { ItemRecord } from "../../../../shared/database/items/items";
 import { priceChange, savedPrice } from "../../../../shared/database/recipes/craft-cost";
 import type { CraftLeaf } from "../../../../shared/database/recipes/craft-plan";
 import { kinahText, parseKinah } from "../../../../shared/database/recipes/kinah";
 import { remembered } from "../../../../shared/remembered";
+import { recordOf } from "../../../../shared/untrusted";
+import { storedChoice, useKeptChoice } from "../../../choices/use-kept-choice";
+import { databaseNow } from "../../../database/database-store";
+import { leaveWayBack } from "../../../moments/ways-back";
 import type { SectionProps } from "../section-props";
 
 /** Both factions' copies of a material cost the same. */
 const groupsOf = remembered((items: readonly ItemRecord[]) => copyGroups(items, false));
+
+/**
+ * What is typed and not saved: its field still has the focus, had it when the program ended, or holds no
+ * price. By the id that the price is saved under.
+ */
+const TYPED = storedChoice<Readonly<Record<string, string>>>("corvanta.draft.prices", stored =>
+  Object.fromEntries(
+    Object.entries(recordOf(stored)).flatMap(([id, text]) =>
+      typeof text === "string" ? [[id, text]] : [],
+    ),
+  ),
+);
 
 export interface PriceFields {
   /** Null without one. A typed text that is no price leaves the saved one in force. */
@@ -18,53 +33,58 @@ export interface PriceFields {
   readonly type: (leaf: CraftLeaf, text: string) => void;
   /** For when a field is left. */
   readonly save: (leaf: CraftLeaf) => void;
+  /** Gives back the saved price. Answers whether anything had been typed. */
+  readonly giveUp: (leaf: CraftLeaf) => boolean;
 }
 
-/** The prices of a plan's materials: a typed one counts at once, and is kept when its field is left. */
-export function usePriceFields(
-  lines: readonly CraftLeaf[],
-  { index, prices, patch }: SectionProps,
-): PriceFields {
-  /** By the materials' keys: several lines may show the same one. */
-  const [typed, setTyped] = useState<ReadonlyMap<string, string>>(new Map());
+/** The prices of materials: a typed one counts at once, and is kept when its field is left. */
+export function usePriceFields({ index, prices, patch }: SectionProps): PriceFields {
+  const [typed, setTyped] = useKeptChoice(TYPED);
 
-  function idsOf({ key, item }: CraftLeaf): readonly number[] {
-    const ids = groupsOf(index.items).idsOf(key);
-    return ids.length > 0 ? ids : [item.id];
+  function idsOf({ key, item }: CraftLeaf): readonly [number, ...number[]] {
+    const [first = item.id, ...others] = groupsOf(index.items).idsOf(key);
+    return [first, ...others];
   }
-  function typedPrice({ key }: CraftLeaf): number | null | "bad" | undefined {
-    const text = typed.get(key);
+  function typedPrice(leaf: CraftLeaf): number | null | "bad" | undefined {
+    const text = typed[idsOf(leaf)[0]];
     return text === undefined ? undefined : parseKinah(text);
   }
   function priceOf(leaf: CraftLeaf): number | null {
     const price = typedPrice(leaf);
     return price === undefined || price === "bad" ? savedPrice(prices, idsOf(leaf)) : price;
   }
-  function save(leaves: readonly CraftLeaf[]) {
-    const left = new Map(typed);
-    const changes = leaves.map(leaf => {
-      const price = typedPrice(leaf);
-      if (price === undefined || price === "bad") return {};
-      left.delete(leaf.key);
-      return priceChange(prices, idsOf(leaf), price);
-    });
-    if (left.size === typed.size) return;
-    void patch({ prices: Object.assign({}, ...changes) });
-    setTyped(left);
+  function forget(leaf: CraftLeaf) {
+    const { [idsOf(leaf)[0]]: _, ...others } = TYPED.now();
+    setTyped(others);
   }
-
-  // Another row may take the calculator's place before its field has lost the focus.
-  const saveAll = useEffectEvent(() => save(lines));
-  useEffect(() => () => saveAll(), []);
+  function save(leaf: CraftLeaf) {
+    const price = typedPrice(leaf);
+    if (price === undefined || price === "bad") return;
+    const ids = idsOf(leaf);
+    const before = savedPrice(prices, ids);
+    void patch({ prices: priceChange(prices, ids, price) });
+    forget(leaf);
+    if (price !== null || before === null) return;
+    leaveWayBack({
+      words: `${leaf.item.name}: price of ${kinahText(before)} Kina removed`,
+      part: () => databaseNow().prices[ids[0]] ?? null,
+      undo: () => void patch({ prices: { [ids[0]]: before } }),
+    });
+  }
 
   return {
     priceOf,
     textOf(leaf) {
       const price = priceOf(leaf);
-      return typed.get(leaf.key) ?? (price === null ? "" : kinahText(price));
+      return typed[idsOf(leaf)[0]] ?? (price === null ? "" : kinahText(price));
     },
     isBad: leaf => typedPrice(leaf) === "bad",
-    type: ({ key }, text) => setTyped(new Map(typed).set(key, text)),
-    save: leaf => save([leaf]),
+    type: (leaf, text) => setTyped({ ...TYPED.now(), [idsOf(leaf)[0]]: text }),
+    save,
+    giveUp(leaf) {
+      const wasTyped = typedPrice(leaf) !== undefined;
+      if (wasTyped) forget(leaf);
+      return wasTyped;
+    },
   };
 }

@@ -29,8 +29,8 @@ import {
 } from "../kit/Filters";
 import { loaded } from "../kit/loaded";
 import { CountLine, SectionMain } from "../kit/SectionMain";
-import { filterMemory, useSectionFilters } from "../kit/section-filters";
-import { usePicked } from "../kit/use-picked";
+import { choicesOf, filterMemory, useSectionFilters } from "../kit/section-filters";
+import { pickMemory, usePicked } from "../kit/use-picked";
 import { VirtualGrid } from "../kit/VirtualGrid";
 import { LOOKS_SOURCE } from "../looks/credit";
 import { LookDrawer } from "../looks/LookDrawer";
@@ -39,14 +39,17 @@ import { OtherPieces } from "./OtherPieces";
 import "./skins.css";
 
 const SKINS_CREDIT = sourceNote(`Skins: ${LOOKS_SOURCE}`);
-const memory = filterMemory<SkinFilters>(SKIN_FILTER_DEFAULTS, { lasting: ["sort"] });
+const memory = filterMemory<SkinFilters>("Skins", SKIN_FILTER_DEFAULTS, {
+  lasting: { sort: choicesOf(SKIN_SORTS) },
+});
+const PICK = pickMemory<SkinRecord>(({ id }) => id);
 const KIND_CHOICES = SKIN_KINDS.map(value => ({ value, label: SKIN_KIND_LABELS[value] }));
 
 export const SkinsView = loaded(DB_CHUNKS.skins, { what: "skins", credit: SKINS_CREDIT }, Skins);
 
 function Skins({ rows }: DbChunks["skins"]) {
   const { filters, field, isFiltered, clear } = useSectionFilters(memory);
-  const { picked, pick, picking, close } = usePicked<SkinRecord>();
+  const { picked, pick, picking, close } = usePicked(PICK, rows);
   const shown = useMemo(() => filterSkins(rows, filters), [rows, filters]);
 
   return (

@@ -4,6 +4,7 @@ import { mergeTitleCopies } from "../../../../shared/database/titles/title-copie
 import {
   filterTitles,
   TITLE_FILTER_DEFAULTS,
+  TITLE_SORTS,
   type TitleFilters,
 } from "../../../../shared/database/titles/title-filters";
 import { wornTitleIds } from "../../../../shared/database/titles/worn-titles";
@@ -15,7 +16,7 @@ import { DB_CHUNKS } from "../chunks";
 import { SwitchChip } from "../kit/Filters";
 import { loaded } from "../kit/loaded";
 import { CountLine, SectionMain } from "../kit/SectionMain";
-import { filterMemory, useSectionFilters } from "../kit/section-filters";
+import { choicesOf, filterMemory, useSectionFilters } from "../kit/section-filters";
 import { VirtualTable } from "../kit/VirtualTable";
 import type { SectionProps } from "../section-props";
 import { OwnedTitles } from "./OwnedTitles";
@@ -28,7 +29,9 @@ const TITLES_CREDIT = sourceNote(
   "Titles: two of the community’s tables of the Global client · slot icons by NC",
   "how each is earned is told in the app’s own words",
 );
-const memory = filterMemory<TitleFilters>(TITLE_FILTER_DEFAULTS, { lasting: ["sort", "hidden"] });
+const memory = filterMemory<TitleFilters>("Titles", TITLE_FILTER_DEFAULTS, {
+  lasting: { sort: choicesOf(TITLE_SORTS), hidden: [false, true] },
+});
 
 export function TitlesView(props: SectionProps) {
   // Asked while the titles load, so that what the main character owns has its place from the start.

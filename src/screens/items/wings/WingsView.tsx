@@ -15,7 +15,7 @@ import { ChipRow, FilterSearch, Filters, FilterTools, GradeChips } from "../kit/
 import { loaded } from "../kit/loaded";
 import { CountLine, SectionMain } from "../kit/SectionMain";
 import { filterMemory, useSectionFilters } from "../kit/section-filters";
-import { usePicked } from "../kit/use-picked";
+import { pickMemory, usePicked } from "../kit/use-picked";
 import { VirtualGrid } from "../kit/VirtualGrid";
 import { LOOKS_SOURCE } from "../looks/credit";
 import { LookDrawer } from "../looks/LookDrawer";
@@ -23,13 +23,14 @@ import { LookFacts } from "../looks/LookFacts";
 import { LookTile } from "../looks/LookTile";
 
 const WINGS_CREDIT = sourceNote(`Wings: ${LOOKS_SOURCE}`);
-const memory = filterMemory<WingFilters>(WING_FILTER_DEFAULTS);
+const memory = filterMemory<WingFilters>("Wings", WING_FILTER_DEFAULTS);
+const PICK = pickMemory<WingRecord>(({ id }) => id);
 
 export const WingsView = loaded(DB_CHUNKS.wings, { what: "wings", credit: WINGS_CREDIT }, Wings);
 
 function Wings({ rows }: DbChunks["wings"]) {
   const { filters, field, isFiltered, clear } = useSectionFilters(memory);
-  const { picked, picking, close } = usePicked<WingRecord>();
+  const { picked, picking, close } = usePicked(PICK, rows);
   const shown = useMemo(() => filterWings(rows, filters), [rows, filters]);
 
   return (

@@ -1,6 +1,6 @@
 import { publisherPictureUrl } from "../../../../shared/database/pictures";
 import { factionText } from "../../../../shared/database/words/factions";
-import { sourceNote } from "../../../../shared/database/words/source-note";
+import { cardSource } from "../../../../shared/database/words/source-note";
 import { joined } from "../../../../shared/database/words/words";
 import type { AchievementRecord } from "../../../../shared/database/world/achievements";
 import { dateText } from "../../../../shared/words/dates";
@@ -50,7 +50,7 @@ export function AchievementCard({ achievement, season, index }: AchievementCardP
         </CardPart>
       )}
       <CardList title="Titles" lines={titleNames} />
-      <CardHint>{sourceNote("As the community reads the Global client")}</CardHint>
+      <CardHint>{cardSource("As the community reads the Global client")}</CardHint>
     </>
   );
 }

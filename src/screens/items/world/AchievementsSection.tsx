@@ -33,7 +33,7 @@ import { UnconfirmedBadge } from "../Unconfirmed";
 import { AchievementCard } from "./AchievementCard";
 import { RewardPill } from "./RewardPill";
 
-const memory = filterMemory<AchievementFilters>(ACHIEVEMENT_FILTER_DEFAULTS);
+const memory = filterMemory<AchievementFilters>("Achievements", ACHIEVEMENT_FILTER_DEFAULTS);
 /** How many rewards a row shows. */
 const SHOWN_REWARDS = 2;
 

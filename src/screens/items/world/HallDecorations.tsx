@@ -1,7 +1,7 @@
-import { useMemo, useState } from "react";
+import { useMemo } from "react";
 import { publisherPictureUrl } from "../../../../shared/database/pictures";
 import { gradeAttr } from "../../../../shared/database/words/grades";
-import { sourceNote } from "../../../../shared/database/words/source-note";
+import { cardSource } from "../../../../shared/database/words/source-note";
 import { joined } from "../../../../shared/database/words/words";
 import {
   decorationWords,
@@ -20,6 +20,7 @@ import type { ItemIndex } from "../../../database/item-index";
 import { DbRow } from "../kit/DbRow";
 import { ChipGroup, ChoiceChips, FilterSearch, Filters, FilterTools } from "../kit/Filters";
 import { RowName } from "../kit/RowName";
+import { filterMemory, useSectionFilters } from "../kit/section-filters";
 import { TextCell } from "../kit/TextCell";
 import { VirtualTable } from "../kit/VirtualTable";
 import { OfficialCardById } from "../OfficialCardById";
@@ -30,10 +31,14 @@ interface HallDecorationsProps {
 }
 
 const NONE: readonly never[] = [];
+const memory = filterMemory<{ readonly query: string; readonly slots: readonly HallSlot[] }>(
+  "Hall decorations",
+  { query: "", slots: NONE },
+);
 
 export function HallDecorations({ info, index }: HallDecorationsProps) {
-  const [query, setQuery] = useState("");
-  const [slots, setSlots] = useState<readonly HallSlot[]>([]);
+  const { filters, field } = useSectionFilters(memory);
+  const { query, slots } = filters;
   const decorations = info?.decorations ?? NONE;
   const shown = useMemo(
     () => filterDecorations(decorations, query, slots),
@@ -45,8 +50,7 @@ export function HallDecorations({ info, index }: HallDecorationsProps) {
       <Filters>
         <FilterTools>
           <FilterSearch
-            value={query}
-            onChange={setQuery}
+            {...field("query")}
             placeholder="Search a decoration, a stat or a source"
             label="Search Hall decorations"
             width={280}
@@ -57,8 +61,7 @@ export function HallDecorations({ info, index }: HallDecorationsProps) {
                 value: slot,
                 label: slot,
               }))}
-              value={slots}
-              onChange={setSlots}
+              {...field("slots")}
             />
           </ChipGroup>
         </FilterTools>
@@ -136,7 +139,7 @@ function DecorationCard({ decoration, index }: DecorationProps) {
           ["In the item list", known?.name],
         ]}
       />
-      <CardHint>{sourceNote("As the community reads the Global client")}</CardHint>
+      <CardHint>{cardSource("As the community reads the Global client")}</CardHint>
     </>
   );
 }

@@ -1,4 +1,4 @@
-import { sourceNote } from "../../../../shared/database/words/source-note";
+import { cardSource } from "../../../../shared/database/words/source-note";
 import { joined } from "../../../../shared/database/words/words";
 import type { LegionLevel } from "../../../../shared/database/world/legion";
 import { numberText } from "../../../../shared/words/numbers";
@@ -56,7 +56,7 @@ function LevelCard({ row }: { readonly row: LegionLevel }) {
         ]}
       />
       <CardList title="Every member gets" lines={perks} />
-      <CardHint>{sourceNote("As the community reads the Global client")}</CardHint>
+      <CardHint>{cardSource("As the community reads the Global client")}</CardHint>
     </>
   );
 }

@@ -1,6 +1,6 @@
 import { useMemo } from "react";
 import { valueCounts } from "../../../../shared/database/list/choices";
-import { sourceNote } from "../../../../shared/database/words/source-note";
+import { cardSource } from "../../../../shared/database/words/source-note";
 import { countText } from "../../../../shared/database/words/words";
 import { zoneName } from "../../../../shared/database/words/zone-names";
 import type { LoreNote } from "../../../../shared/database/world/lore";
@@ -30,7 +30,7 @@ import { filterMemory, useSectionFilters } from "../kit/section-filters";
 import { TextCell } from "../kit/TextCell";
 import { VirtualTable } from "../kit/VirtualTable";
 
-const memory = filterMemory<LoreNoteFilters>(LORE_NOTE_FILTER_DEFAULTS);
+const memory = filterMemory<LoreNoteFilters>("Lore notes", LORE_NOTE_FILTER_DEFAULTS);
 
 /** Where every lore note of the game lies. */
 export function LoreNotes({ notes }: { readonly notes: readonly LoreNote[] }) {
@@ -109,7 +109,7 @@ function NoteCard({ note }: { readonly note: LoreNote }) {
         ]}
       />
       <CardHint>
-        {sourceNote(
+        {cardSource(
           "As the community reads the Global client; the text is the game’s to read in game",
         )}
       </CardHint>

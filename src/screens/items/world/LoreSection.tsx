@@ -1,6 +1,6 @@
 import type { DbChunks } from "../../../../shared/database/chunks";
 import { factionText } from "../../../../shared/database/words/factions";
-import { sourceNote } from "../../../../shared/database/words/source-note";
+import { cardSource } from "../../../../shared/database/words/source-note";
 import { zoneName } from "../../../../shared/database/words/zone-names";
 import { LORE_KINDS, type LoreEntry, type LoreKind } from "../../../../shared/database/world/lore";
 import { dbLink, mapRowLink } from "../../../database/links";
@@ -36,7 +36,7 @@ function Lore({ lore, notes }: LoreProps) {
   return (
     <>
       <p className="db-world-note">
-        {sourceNote(
+        {cardSource(
           "Retold in our own words from NC’s About page; the people, places and events are the game’s.",
         )}
       </p>

@@ -1,4 +1,4 @@
-import { sourceNote } from "../../../../shared/database/words/source-note";
+import { cardSource } from "../../../../shared/database/words/source-note";
 import { joined } from "../../../../shared/database/words/words";
 import { passLevelText, rewardLineText } from "../../../../shared/database/world/pass-groups";
 import type { Pass, TrackLevel } from "../../../../shared/database/world/passes";
@@ -73,7 +73,7 @@ function LevelCard({ pass, row }: LevelCardProps) {
       <CardList title="Premium" lines={premium.map(rewardLineText)} />
       {coinFromRecord && (
         <CardHint>
-          {sourceNote(
+          {cardSource(
             "The Premium coins of this level are the community’s reading of the Global client: NC’s post leaves this pass’s coins out.",
           )}
         </CardHint>

@@ -1,5 +1,5 @@
 import type { DbChunks } from "../../../../shared/database/chunks";
-import { sourceNote } from "../../../../shared/database/words/source-note";
+import { cardSource } from "../../../../shared/database/words/source-note";
 import { groupPasses, searchPassTrack } from "../../../../shared/database/world/pass-groups";
 import { numberText } from "../../../../shared/words/numbers";
 import { DbChip } from "../../../controls/DbChip";
@@ -14,7 +14,7 @@ import { PassTrack } from "./PassTrack";
 import "./passes.css";
 
 /** The chosen pass, by its key, and what its track is searched for. */
-const memory = filterMemory({ pass: "dawn-legion", query: "" });
+const memory = filterMemory("Passes", { pass: "dawn-legion", query: "" });
 
 export const PassesSection = loaded(DB_CHUNKS.passes, { what: "passes" }, Passes);
 
@@ -71,7 +71,7 @@ function Passes({ rows, index }: SectionProps & DbChunks["passes"]) {
         <AttendanceDays key={group.log.key} group={group} index={index} />
       ))}
       <p className="db-world-note">
-        {sourceNote(
+        {cardSource(
           "From NC’s Daeva Pass and attendance notices, read once at build time; the live windows are the Timers tab’s",
         )}
       </p>

@@ -34,12 +34,14 @@ import {
 import { loaded } from "../kit/loaded";
 import { RowName } from "../kit/RowName";
 import { CountLine } from "../kit/SectionMain";
-import { filterMemory, useSectionFilters } from "../kit/section-filters";
+import { choicesOf, filterMemory, useSectionFilters } from "../kit/section-filters";
 import { TextCell } from "../kit/TextCell";
 import { VirtualTable } from "../kit/VirtualTable";
 import { UnconfirmedLine } from "../Unconfirmed";
 
-const memory = filterMemory<QuestFilters>(QUEST_FILTER_DEFAULTS, { lasting: ["sort"] });
+const memory = filterMemory<QuestFilters>("Quests", QUEST_FILTER_DEFAULTS, {
+  lasting: { sort: choicesOf(QUEST_SORTS) },
+});
 
 export const QuestsSection = loaded(DB_CHUNKS.quests, { what: "quests" }, Quests);
 

@@ -1,7 +1,7 @@
 import { publisherPictureUrl } from "../../../../shared/database/pictures";
 import { factionText } from "../../../../shared/database/words/factions";
 import { gradeAttr } from "../../../../shared/database/words/grades";
-import { sourceNote } from "../../../../shared/database/words/source-note";
+import { cardSource } from "../../../../shared/database/words/source-note";
 import { joined } from "../../../../shared/database/words/words";
 import { SHOP_KIND_LABELS, type ShopOffer } from "../../../../shared/database/world/shop-offers";
 import { dbPictureUrl } from "../../../../shared/pictures";
@@ -22,7 +22,7 @@ interface OfferProps {
 export function ShopLineCard({ offer, index }: OfferProps) {
   const { id, name, grade, gradeName, icon, kind, holds } = offer;
   const label = SHOP_KIND_LABELS[kind];
-  const source = sourceNote(
+  const source = cardSource(
     kind === "store" ? "From NC’s product notice" : "As the community reads the Global client",
   );
   if (id !== null && holds.length <= 1) {

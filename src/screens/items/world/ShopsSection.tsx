@@ -28,7 +28,7 @@ import { VirtualTable } from "../kit/VirtualTable";
 import type { SectionProps } from "../section-props";
 import { OfferPicture, ShopLineCard } from "./ShopLineCard";
 
-const memory = filterMemory<ShopFilters>(SHOP_FILTER_DEFAULTS);
+const memory = filterMemory<ShopFilters>("Shops", SHOP_FILTER_DEFAULTS);
 
 export const ShopsSection = loaded(
   together({ shops: DB_CHUNKS.shops, store: DB_CHUNKS.store }),

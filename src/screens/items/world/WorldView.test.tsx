@@ -20,7 +20,7 @@ const press = (name: RegExp) => act(() => fireEvent.click(screen.getByRole("butt
 const search = (name: string) => screen.getByRole<HTMLInputElement>("searchbox", { name });
 const type = (name: string, value: string) => fireEvent.change(search(name), { target: { value } });
 
-test("what is open and how it is filtered is there again, but for the Legion's decorations", async () => {
+test("what is open and how it is filtered is there again", async () => {
   await openWorld();
   press(/^Legion levels/);
   press(/^Quests/);
@@ -36,7 +36,7 @@ test("what is open and how it is filtered is there again, but for the Legion's d
   cleanup();
   await openWorld();
   expect(screen.getByText(found ?? "")).toBeTruthy();
-  expect(search("Search Hall decorations").value).toBe("");
+  expect(search("Search Hall decorations").value).toBe("nezekan");
 });
 
 test("credits stand in the page's order, not in that of opening", () => {
