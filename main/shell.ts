@@ -1,8 +1,9 @@
 import { middleOf } from "../desktop/bounds";
-import type { Bounds, Desktop, DesktopWindow, Size } from "../desktop/types";
+import type { Bounds, Desktop, DesktopWindow, Point, Size } from "../desktop/types";
 import { CH } from "../shared/channels";
 import { PRODUCT_NAME, WINDOW_DEFAULT, WINDOW_MIN } from "../shared/constants";
 import { openExternalSafe } from "./outside-links";
+import { PLATE_ROOM } from "./overlays/places";
 import { tell } from "./push";
 
 /** The one application window, in which every tab is drawn. */
@@ -57,6 +58,7 @@ function createShellWindow(desktop: Desktop, route?: string): DesktopWindow {
   const smallest = within(WINDOW_MIN, area);
   const window = desktop.windows.open({
     title: PRODUCT_NAME,
+    at: besidePlate(size, area),
     size,
     smallest,
     overlay: false,
@@ -76,6 +78,17 @@ function createShellWindow(desktop: Desktop, route?: string): DesktopWindow {
   }
   window.load(route).catch(error => console.warn("[window] index did not load", error));
   return window;
+}
+
+/**
+ * In the middle the window would stand under the meter's plate, which begins in the screen's corner.
+ * Undefined where it is free of the plate there, or nowhere.
+ */
+function besidePlate(size: Size, area: Bounds): Point | undefined {
+  const middle = middleOf(area, size);
+  const x = area.x + PLATE_ROOM;
+  const isNeeded = middle.x < x && x + size.width <= area.x + area.width;
+  return isNeeded ? { x, y: middle.y } : undefined;
 }
 
 function within(size: Size, area: Size): Size {

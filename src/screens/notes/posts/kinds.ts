@@ -14,6 +14,10 @@ export const KIND_FILTERS: readonly { readonly id: KindFilter; readonly label: s
   { id: "taiwan", label: "Taiwan" },
 ];
 
+export function kindFrom(stored: unknown): KindFilter {
+  return KIND_FILTERS.find(({ id }) => id === stored)?.id ?? "all";
+}
+
 /** Boards that are switched off have no chip. */
 export function visibleFilters(sources: PatchSources): typeof KIND_FILTERS {
   return KIND_FILTERS.filter(({ id }) => (id === "korea" || id === "taiwan" ? sources[id] : true));

@@ -1,15 +1,22 @@
 import { useCallback, useDeferredValue, useEffect, useMemo, useState } from "react";
 import type { PatchArticle } from "../../../../shared/patches/types";
-import { keptChoice, useKeptChoice } from "../../../choices/use-kept-choice";
+import { storedChoice, useKeptChoice } from "../../../choices/use-kept-choice";
 import { matchesWords } from "../kit/search";
 import { type NotesListState, useNotesList } from "../kit/use-notes-list";
-import { byKind, KIND_FILTERS, type KindFilter, kindCounts, visibleFilters } from "./kinds";
+import {
+  byKind,
+  KIND_FILTERS,
+  type KindFilter,
+  kindCounts,
+  kindFrom,
+  visibleFilters,
+} from "./kinds";
 import { forgetFailedPictures } from "./PostPicture";
 import { type PatchNotes, usePatchNotes } from "./use-patch-notes";
 import { type Reading, usePostReading } from "./use-post-reading";
 
 const NO_POSTS: readonly PatchArticle[] = [];
-const FILTER = keptChoice<KindFilter>("all");
+const FILTER = storedChoice("corvanta.patches.kind", kindFrom);
 const NO_IDS: readonly string[] = [];
 
 /** All that the section of the game's notes shows and remembers. */
