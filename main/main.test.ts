@@ -127,6 +127,15 @@ test("an alert that is due at the start waits for the page that sounds it", () =
   expect(alerts().length).toBeGreaterThan(0);
 });
 
+test("at the first start the meter's plate lies beside the window, which stays whole", () => {
+  const { desktop, window } = started();
+  const [plate] = desktop.shown.filter(({ route }) => route === "#/overlay");
+  const { x, width } = window.bounds();
+  expect(plate?.bounds().x).toBe(24);
+  expect(x).toBeGreaterThan(24 + (plate?.bounds().width ?? 0));
+  expect(x + width).toBeLessThanOrEqual(1920);
+});
+
 test("on a small screen the first press of maximise leaves a window of a real size", () => {
   const { desktop, window } = started(it => {
     it.workArea = { x: 0, y: 40, width: 1280, height: 720 };

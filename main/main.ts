@@ -171,7 +171,8 @@ function startUp(desktop: Desktop): Shell {
     daevanion: new DaevanionStore(settings),
   });
 
-  shell.open(desktop.startRoute);
+  const plate = overlay.get();
+  shell.open(desktop.startRoute, plate.shown && plate.x === null);
   setTimeout(
     unattended("patches", () => patches.get()),
     FIRST_PATCH_NOTES_MS,

@@ -1,8 +1,9 @@
 import { middleOf } from "../desktop/bounds";
-import type { Bounds, Desktop, DesktopWindow, Size } from "../desktop/types";
+import type { Bounds, Desktop, DesktopWindow, Point, Size } from "../desktop/types";
 import { CH } from "../shared/channels";
 import { PRODUCT_NAME, WINDOW_DEFAULT, WINDOW_MIN } from "../shared/constants";
 import { openExternalSafe } from "./outside-links";
+import { PLATE_ROOM } from "./overlays/places";
 import { tell } from "./push";
 
 /** The one application window, in which every tab is drawn. */
@@ -27,9 +28,12 @@ export class Shell {
     return true;
   };
 
-  /** Opens the window, on a route such as "#/overlays" or on the page's own start. */
-  open(route?: string): void {
-    const window = createShellWindow(this.desktop, route);
+  /**
+   * Opens the window, on a route such as "#/overlays" or on the page's own start. `hasPlate`: the meter's
+   * plate stands in the screen's corner, where it was never moved from.
+   */
+  open(route?: string, hasPlate = false): void {
+    const window = createShellWindow(this.desktop, hasPlate, route);
     this.shellWindow = window;
     window.onClosed(() => {
       if (this.shellWindow === window) this.shellWindow = null;
@@ -51,12 +55,13 @@ export class Shell {
   };
 }
 
-function createShellWindow(desktop: Desktop, route?: string): DesktopWindow {
+function createShellWindow(desktop: Desktop, hasPlate: boolean, route?: string): DesktopWindow {
   const area = desktop.screens.primaryWorkArea();
   const size = within(WINDOW_DEFAULT, area);
   const smallest = within(WINDOW_MIN, area);
   const window = desktop.windows.open({
     title: PRODUCT_NAME,
+    at: hasPlate ? besidePlate(size, area) : undefined,
     size,
     smallest,
     overlay: false,
@@ -76,6 +81,14 @@ function createShellWindow(desktop: Desktop, route?: string): DesktopWindow {
   }
   window.load(route).catch(error => console.warn("[window] index did not load", error));
   return window;
+}
+
+/** Undefined where the window is free of the plate in the screen's middle, or nowhere. */
+function besidePlate(size: Size, area: Bounds): Point | undefined {
+  const middle = middleOf(area, size);
+  const x = area.x + PLATE_ROOM;
+  const isNeeded = middle.x < x && x + size.width <= area.x + area.width;
+  return isNeeded ? { x, y: middle.y } : undefined;
 }
 
 function within(size: Size, area: Size): Size {

@@ -1,9 +1,16 @@
 import { overlap } from "../../desktop/bounds";
 import type { Bounds, Point, Screens, Size } from "../../desktop/types";
-import { OVERLAY_PANEL, type OverlaySettings } from "../../shared/overlays/meter-overlay";
+import {
+  DEFAULT_OVERLAY,
+  OVERLAY_PANEL,
+  type OverlaySettings,
+} from "../../shared/overlays/meter-overlay";
 
 /** From the corner of the primary work area to a plate that the player never moved. */
 const MARGIN = 24;
+
+/** What such a plate needs of the work area's left side. */
+export const PLATE_ROOM = MARGIN + DEFAULT_OVERLAY.width + MARGIN;
 
 /** Where the player has the plate. Its default place stands in while the kept one is on no display. */
 export function homePlace(

@@ -64,3 +64,14 @@ test("a press outside closes the list, one inside does not", () => {
   fireEvent.pointerDown(document.body);
   expect(screen.queryByRole("listbox")).toBeNull();
 });
+
+test("the list closes when its button scrolls away, and not when it scrolls itself", () => {
+  const { button } = open("a");
+  const place = vi.spyOn(button.parentElement as HTMLElement, "getBoundingClientRect");
+  fireEvent.click(button);
+  fireEvent.scroll(screen.getByRole("listbox"));
+  expect(screen.queryByRole("listbox")).not.toBeNull();
+  place.mockReturnValue(new DOMRect(0, 40));
+  fireEvent.scroll(document.body);
+  expect(screen.queryByRole("listbox")).toBeNull();
+});

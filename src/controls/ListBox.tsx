@@ -50,6 +50,16 @@ export function ListBox<Value extends string | number>({
   const words = value === null ? "" : choices[chosen]?.label;
   const close = () => setOpen(false);
   useOutsidePress(control, open, close);
+  useEffect(() => {
+    if (!open) return;
+    const top = () => control.current?.getBoundingClientRect().top;
+    const opened = top();
+    // It hangs on the button, and would follow it out of the window. A pane may also scroll by itself to
+    // hold still what it shows.
+    const follow = () => top() !== opened && setOpen(false);
+    document.addEventListener("scroll", follow, { capture: true, passive: true });
+    return () => document.removeEventListener("scroll", follow, { capture: true });
+  }, [open]);
 
   function openList() {
     setActive(chosen);

@@ -17,9 +17,10 @@ function reset(name: string) {
 test("each press has a way back of its own, which closes while there is something newer", () => {
   render(<WaysBack />);
   const shown = () => screen.queryAllByRole("listitem").map(it => it.firstChild?.textContent);
-  act(() => {
-    for (const name of ["One", "Two", "Three"]) reset(name);
-  });
+  for (const name of ["One", "Two", "Three"]) act(() => reset(name));
+  expect(shown()).toEqual(["Three"]);
+  expect(screen.getByRole("status").textContent).toContain("Three");
+  fireEvent.click(screen.getByText("Show all 3"));
   expect(shown()).toEqual(["Three", "Two", "One"]);
   act(() => nodesOf("Two").choose([7]));
   expect(shown()).toEqual(["Three", "One"]);
@@ -27,6 +28,8 @@ test("each press has a way back of its own, which closes while there is somethin
   // A double click is for the first alone.
   for (const detail of [1, 2]) fireEvent.click(undo, { detail });
   expect(nodesOf("Three").now()).toEqual([1, 2]);
+  // What took its place was told when it came.
+  expect(screen.getByRole("status").textContent).toBe("");
   act(() => nodesOf("Two").choose([]));
   expect(shown()).toEqual(["Two", "One"]);
   fireEvent.click(screen.getAllByRole("button", { name: "Leave it so" })[0] as HTMLElement);

@@ -67,11 +67,11 @@ export function gateState(
     : { state: "locked", itemShort, levelShort };
 }
 
-/** "120 item levels short, needs level 45"; `short` is for rows: "120 short, level 45". */
+/** "120 item levels short, needs level 45"; `short` is for a column: "120 short, level 45", or nothing. */
 export function gateText(state: GateState, minLevel: number, short = false): string {
   if (state.state !== "locked") {
     if (state.state === "open") return "Open";
-    return short ? "No item level" : "Type an item level";
+    return short ? "" : "Type an item level";
   }
   const { itemShort, levelShort } = state;
   const levels = short ? "" : ` item ${itemShort === 1 ? "level" : "levels"}`;

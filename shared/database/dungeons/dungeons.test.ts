@@ -50,7 +50,7 @@ test("gates rise by item level, then by dungeon and mode, each mode and tier onc
 });
 
 test.each<[own: number | null, level: number | null, long: string, short: string]>([
-  [null, 45, "Type an item level", "No item level"],
+  [null, 45, "Type an item level", ""],
   [2800, null, "Open", "Open"],
   [2799, 45, "1 item level short", "1 short"],
   [1300, 44, "1,500 item levels short, needs level 45", "1,500 short, level 45"],

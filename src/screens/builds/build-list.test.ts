@@ -110,5 +110,7 @@ test("words tell who made a build and what its standing rests on", () => {
   expect(dayOf("2026-10-03T23:30:00-03:00")).toBe("2026-10-04");
   vi.stubEnv("TZ", "Asia/Seoul");
   expect(buildDayWords("2026-10-03T20:00:00Z")).toBe("4 Oct 2026");
+  vi.stubEnv("TZ", "America/New_York");
+  expect(buildDayWords("2026-10-03T00:00:00Z")).toBe("3 Oct 2026");
   vi.unstubAllEnvs();
 });

@@ -14,8 +14,10 @@ import { bridge } from "../../bridge";
 import { afterFrame } from "../../moments/after-frame";
 // Loaded before an open skill table asks for it: the test may be over by then.
 import "../../skill-card/SkillFacts";
-import { forgetChoices } from "../../choices/use-kept-choice";
+import { forgetChoices, startAnew } from "../../choices/use-kept-choice";
+import { WaysBack } from "../../shell/WaysBack";
 import { DpsMeterTab } from "./DpsMeterTab";
+import { NAMES } from "./shown-names";
 
 /** Fights that have ended, each in a zone of its own, with a member of the party and a stranger. */
 function recording(fights: number): Uint8Array {
@@ -52,6 +54,7 @@ const open = () =>
   act(async () =>
     render(
       <MemoryRouter>
+        <WaysBack />
         <DpsMeterTab />
       </MemoryRouter>,
     ),
@@ -128,6 +131,22 @@ test("a deleted group comes back with its members, and a removed player with his
       favourites,
     });
   }
+  await press("Remove Vessine from favourites");
+  act(() => NAMES.choose("initials"));
+  expect(screen.queryByText(/^Vessine is no favourite/)).toBeNull();
+});
+
+test("who chose the running fight finds it after a look at a past one, and after the program's end", async () => {
+  const isThisFight = () => screen.getByText("This fight").getAttribute("aria-checked");
+  await open();
+  await act(async () => fireEvent.click(screen.getByText("This fight")));
+  await act(async () => fireEvent.click(screen.getByTitle(/^Show /)));
+  for (const _ of ["asks", "deletes"]) {
+    await act(async () => fireEvent.click(screen.getByTitle("Delete")));
+  }
+  expect(isThisFight()).toBe("true");
+  await act(async () => startAnew());
+  expect(isThisFight()).toBe("true");
 });
 
 test("a past fight that is deleted gives way to the numbers since the reset", async () => {

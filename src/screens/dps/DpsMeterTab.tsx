@@ -2,20 +2,26 @@ import { WaitPlate } from "../../controls/StatusPlate";
 import { lossQuestion } from "../../meter/loss-question";
 import { useMeter } from "../../meter/use-meter";
 import { usePressAgain } from "../../meter/use-press-again";
-import { useSettings } from "../../records/use-settings";
+import { useOptimisticStore } from "../../records/optimistic-store";
 import { usePageEvent } from "../../use-page-event";
 import { MeterPage } from "./MeterPage";
-import { METER_SETTINGS } from "./meter-settings";
+import { changeMeterSettings, meterSettings } from "./meter-settings";
 
 export function DpsMeterTab() {
   const { state, control } = useMeter();
-  const { settings, change } = useSettings(METER_SETTINGS);
+  const { value: settings, status } = useOptimisticStore(meterSettings);
   const reset = usePressAgain(() => control({ type: "reset" }));
   useResetKeys(() => reset.press(lossQuestion(state, "reset")));
 
-  if (!state || !settings) return <WaitPlate line="Reading the meter" />;
+  if (!state || status !== "ready") return <WaitPlate line="Reading the meter" />;
   return (
-    <MeterPage state={state} settings={settings} change={change} control={control} reset={reset} />
+    <MeterPage
+      state={state}
+      settings={settings}
+      change={changeMeterSettings}
+      control={control}
+      reset={reset}
+    />
   );
 }
 

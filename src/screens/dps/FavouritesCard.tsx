@@ -7,7 +7,7 @@ import type { ChangeSettings } from "../../records/use-settings";
 import { FavouriteItem } from "./FavouriteItem";
 import { GroupsEditor } from "./GroupsEditor";
 import { SideCard } from "./SideCard";
-import { useTakeAway } from "./use-take-away";
+import { takeFavourite, takeGroup } from "./take-away";
 import "./FavouritesCard.css";
 
 interface FavouritesCardProps {
@@ -29,7 +29,6 @@ export const FavouritesCard = memo(function FavouritesCard({
   names,
   yourName,
 }: FavouritesCardProps) {
-  const { notice, takeFavourite, takeGroup } = useTakeAway(change);
   return (
     <SideCard title="Favourites" count={favourites.length}>
       <div className="mt-control-row">
@@ -58,14 +57,6 @@ export const FavouritesCard = memo(function FavouritesCard({
         </ul>
       )}
       <GroupsEditor groups={groups} change={change} onDelete={takeGroup} />
-      {notice && (
-        <p className="mt-side-note" role="status">
-          {notice.words}{" "}
-          <button type="button" className="btn btn-s" onClick={notice.undo}>
-            Undo
-          </button>
-        </p>
-      )}
     </SideCard>
   );
 });

@@ -1,8 +1,11 @@
-import { type FormEvent, useState } from "react";
+import type { FormEvent } from "react";
 import { type MeterSettings, MOST_GROUPS } from "../../../shared/meter/settings";
+import { drafts, typedText, useDraft } from "../../choices/use-draft";
 import { firstPress } from "../../controls/first-press";
 import { IconButton } from "../../controls/IconButton";
 import type { ChangeSettings } from "../../records/use-settings";
+
+const DRAFTS = drafts<{ readonly name: string }>("group", { name: typedText });
 
 interface GroupsEditorProps {
   readonly groups: readonly string[];
@@ -11,8 +14,8 @@ interface GroupsEditorProps {
 }
 
 export function GroupsEditor({ groups, change, onDelete }: GroupsEditorProps) {
-  const [typed, setTyped] = useState("");
-  const name = typed.trim();
+  const { draft, change: type, end } = useDraft(DRAFTS("new"), { name: "" });
+  const name = draft.name.trim();
   const isTaken = groups.some(group => group.toLowerCase() === name.toLowerCase());
   const isFull = groups.length >= MOST_GROUPS;
   const isReady = name !== "" && !isTaken && !isFull;
@@ -21,7 +24,7 @@ export function GroupsEditor({ groups, change, onDelete }: GroupsEditorProps) {
     event.preventDefault();
     if (!isReady) return;
     change(kept => ({ groups: [...kept.groups, name] }));
-    setTyped("");
+    end();
   }
 
   return (
@@ -51,8 +54,8 @@ export function GroupsEditor({ groups, change, onDelete }: GroupsEditorProps) {
           aria-label="New group"
           maxLength={40}
           spellCheck={false}
-          value={typed}
-          onChange={event => setTyped(event.target.value)}
+          value={draft.name}
+          onChange={event => type({ name: event.target.value })}
         />
         <button type="submit" className="btn btn-s" disabled={!isReady}>
           Add

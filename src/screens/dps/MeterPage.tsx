@@ -1,12 +1,10 @@
-import { useCallback, useEffect, useMemo } from "react";
+import { useCallback, useMemo } from "react";
 import type { MeterSettings } from "../../../shared/meter/settings";
 import type { MeterState } from "../../../shared/meter/types";
-import type { OverlayView } from "../../../shared/overlays/meter-overlay";
-import { keptChoice, storedChoice, useKeptChoice } from "../../choices/use-kept-choice";
+import { storedChoice, useKeptChoice } from "../../choices/use-kept-choice";
 import { useKeptScroll } from "../../controls/use-kept-scroll";
 import { showInForce } from "../../meter/favourites";
 import type { TabMetric } from "../../meter/metrics";
-import { isNamesMode } from "../../meter/names";
 import type { ControlMeter } from "../../meter/use-meter";
 import type { PressedAgain } from "../../meter/use-press-again";
 import { pastFightId, pastView, viewFight } from "../../meter/views";
@@ -16,17 +14,17 @@ import { FavouritesCard } from "./FavouritesCard";
 import { FiltersCard } from "./FiltersCard";
 import { PlayersPane } from "./PlayersPane";
 import { type PlayersScope, scopeInForce } from "./player-list";
+import { NAMES } from "./shown-names";
 import { useFrameLater } from "./use-frame-later";
+import { usePickedView } from "./use-picked-view";
 import "./MeterPage.css";
 
-const PICK = keptChoice<OverlayView>("session");
 const METRIC = storedChoice<TabMetric>("corvanta.meter.view", it =>
   it === "healing" ? it : "damage",
 );
 const SCOPE = storedChoice<PlayersScope>("corvanta.meter.scope", it =>
   it === "me" || it === "party" ? it : "everyone",
 );
-const NAMES = storedChoice("corvanta.meter.names", it => (isNamesMode(it) ? it : "shown"));
 const SHOW = storedChoice("corvanta.meter.show", it => (typeof it === "string" ? it : "everyone"));
 
 interface MeterPageProps {
@@ -38,12 +36,7 @@ interface MeterPageProps {
 }
 
 export function MeterPage({ state, settings, change, control, reset }: MeterPageProps) {
-  const [pick, choose] = useKeptChoice(PICK);
-  const view = viewFight(state, pick);
-  useEffect(() => {
-    if (view.gone) choose("session");
-  }, [view.gone, choose]);
-
+  const [pick, choose] = usePickedView(state);
   const [metric, setMetric] = useKeptChoice(METRIC);
   const [scope, setScope] = useKeptChoice(SCOPE);
   const [names, setNames] = useKeptChoice(NAMES);
@@ -65,7 +58,7 @@ export function MeterPage({ state, settings, change, control, reset }: MeterPage
     <div className="mt">
       <PlayersPane
         state={state}
-        view={view}
+        view={viewFight(state, pick)}
         listed={viewFight(state, listed.pick)}
         onPick={choose}
         filters={{

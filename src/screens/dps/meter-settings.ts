@@ -1,11 +1,22 @@
-import { DEFAULT_METER_SETTINGS, type MeterSettings } from "../../../shared/meter/settings";
+import {
+  DEFAULT_METER_SETTINGS,
+  type MeterSettings,
+  sanitise,
+} from "../../../shared/meter/settings";
 import { bridge } from "../../bridge";
-import type { SettingsSource } from "../../records/use-settings";
+import { type OptimisticStore, optimisticStore } from "../../records/optimistic-store";
+import type { ChangeSettings } from "../../records/use-settings";
 
 /** No other page changes them, so nothing pushes them. */
-export const METER_SETTINGS: SettingsSource<MeterSettings> = {
-  listen: () => () => {},
+export const meterSettings: OptimisticStore<
+  MeterSettings,
+  Partial<MeterSettings>
+> = optimisticStore({
+  start: DEFAULT_METER_SETTINGS,
   ask: () => bridge.getMeterSettings(),
+  apply: (kept, patch) => sanitise(patch, kept),
   send: patch => bridge.setMeterSettings(patch),
-  defaults: DEFAULT_METER_SETTINGS,
-};
+});
+
+export const changeMeterSettings: ChangeSettings<MeterSettings> = make =>
+  meterSettings.change(make(meterSettings.now()));

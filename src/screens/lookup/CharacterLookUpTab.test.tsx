@@ -5,7 +5,7 @@ import { afterEach, beforeAll, beforeEach, expect, type MockInstance, test, vi }
 import type { Answer, SearchQuery, SearchResult, SearchRow } from "../../../shared/lookup/types";
 import { startMainProcess } from "../../../tests/main-process";
 import { bridge } from "../../bridge";
-import { forgetChoices } from "../../choices/use-kept-choice";
+import { forgetChoices, startAnew } from "../../choices/use-kept-choice";
 import { CharacterLookUpTab } from "./CharacterLookUpTab";
 import { TYPED_SEARCH } from "./kept-search";
 import { PROFILE_PAGE } from "./profile-page";
@@ -78,6 +78,17 @@ async function open(state?: object) {
 
 const field = () => screen.getByLabelText("Character name");
 const type = (value: string) => fireEvent.change(field(), { target: { value } });
+const haveNerivane = () =>
+  vi
+    .spyOn(bridge, "getGameInfo")
+    .mockImplementation(region =>
+      answered({ region, servers: [{ id: 1301, name: "Nerivane", race: "elyos" }], classes: {} }),
+    );
+async function choose(list: string, option: string) {
+  fireEvent.click(screen.getByRole("combobox", { name: list }));
+  fireEvent.click(screen.getByRole("option", { name: option }));
+  await wait();
+}
 const people = (list: string) =>
   within(screen.getByRole("region", { name: list }))
     .queryAllByRole("button", { pressed: undefined })
@@ -154,15 +165,8 @@ test("a name that one server doesn't have can be looked for on all of them", asy
 });
 
 test("people are looked for where the player plays, until he chooses", async () => {
-  vi.spyOn(bridge, "getGameInfo").mockImplementation(region =>
-    answered({ region, servers: [{ id: 1301, name: "Nerivane", race: "elyos" }], classes: {} }),
-  );
+  haveNerivane();
   const region = () => screen.getByRole("combobox", { name: "Region" }).textContent;
-  const choose = async (list: string, option: string) => {
-    fireEvent.click(screen.getByRole("combobox", { name: list }));
-    fireEvent.click(screen.getByRole("option", { name: option }));
-    await wait();
-  };
   const remove = ["1301:Ysolde", "1302:Odrin", "1005:Fen"];
   await open();
   expect(region()).toBe("Europe");
@@ -179,6 +183,24 @@ test("people are looked for where the player plays, until he chooses", async () 
   await choose("Server", "All servers");
   await act(() => bridge.setChecklist({ remove: ["1101:Kesh"] }));
   expect(region()).toBe("North America - East");
+});
+
+test("each region keeps the server that was chosen there, beyond the program's end", async () => {
+  haveNerivane();
+  const server = () => screen.getByRole("combobox", { name: "Server" }).textContent;
+  await open();
+  await choose("Server", "Nerivane");
+  await choose("Region", "Asia");
+  expect(server()).toBe("All servers");
+  await choose("Region", "Europe");
+  expect(server()).toBe("Nerivane");
+  cleanup();
+  startAnew();
+  await open();
+  expect(server()).toBe("Nerivane");
+  type("Mir");
+  await wait(350);
+  expect(search).toHaveBeenCalledWith(expect.objectContaining({ serverId: 1301 }));
 });
 
 test("pages end where the site is asked no further", async () => {

@@ -1,10 +1,10 @@
-import { useState } from "react";
 import { officialRef } from "../../../shared/checklist/matches";
 import { playedFirst, regionOf } from "../../../shared/checklist/own-characters";
 import type { SearchRow } from "../../../shared/lookup/types";
 import { MINUTE } from "../../../shared/units";
 import { useServerNames } from "../../checklist/server-lists";
 import { useChecklistCharacters } from "../../checklist/use-checklist-characters";
+import { keptChoice, useKeptChoice } from "../../choices/use-kept-choice";
 import { firstPress } from "../../controls/first-press";
 import { oneStop } from "../../controls/one-stop";
 import { useNow } from "../../moments/use-now";
@@ -14,6 +14,7 @@ import { useClock12 } from "./use-clock12";
 import type { SiteSearch } from "./use-site-search";
 
 const MY_CHARACTERS_SHOWN = 8;
+const SHOWS_ALL = keptChoice(false);
 
 interface MyCharactersCardProps {
   readonly picked: SearchRow | null;
@@ -29,7 +30,7 @@ export function MyCharactersCard({ picked, onPick, search }: MyCharactersCardPro
   const serverNames = useServerNames(own.map(regionOf));
   const now = useNow(MINUTE);
   const clock12 = useClock12();
-  const [showsAll, setShowsAll] = useState(false);
+  const [showsAll, setShowsAll] = useKeptChoice(SHOWS_ALL);
   const { status, look } = search;
 
   return (

@@ -1,6 +1,7 @@
 import type { SearchRow } from "../../../shared/lookup/types";
 import type { RegionId } from "../../../shared/regions";
-import { keptChoice } from "../../choices/use-kept-choice";
+import { isId } from "../../../shared/untrusted";
+import { keptChoice, storedChoices } from "../../choices/use-kept-choice";
 
 /** What the player looks for; the region that he chose is kept by itself. */
 export interface TypedSearch {
@@ -18,4 +19,8 @@ export const TYPED_SEARCH = keptChoice<TypedSearch>({
   page: 1,
   region: null,
 });
+/** The server chosen last in each region. */
+export const serverOf = storedChoices<number | null>("corvanta.lookup.server", stored =>
+  isId(stored) ? stored : null,
+);
 export const PICKED_CHARACTER = keptChoice<SearchRow | null>(null);

@@ -1,4 +1,5 @@
-import { useDeferredValue, useState } from "react";
+import { useDeferredValue } from "react";
+import { keptChoice, useKeptChoice } from "../../choices/use-kept-choice";
 import { SegmentedRadio } from "../../controls/SegmentedRadio";
 import { Later } from "../../moments/Later";
 import { useNow } from "../../moments/use-now";
@@ -14,6 +15,7 @@ import "./posts/posts.css";
 import "./notes.css";
 
 const AGO_CLOCK_MS = 30_000;
+const ARE_SOURCES_OPEN = keptChoice(false);
 
 /** Each section keeps its search, its folds and its chosen entry. */
 export function PatchNotesTab() {
@@ -21,7 +23,7 @@ export function PatchNotesTab() {
   const now = useNow(AGO_CLOCK_MS);
   const notes = useGameNotes();
   const versions = useNotesList("versions");
-  const [areSourcesOpen, setSourcesOpen] = useState(false);
+  const [areSourcesOpen, setSourcesOpen] = useKeptChoice(ARE_SOURCES_OPEN);
   const isGame = section === "vael2";
   // The pressed name shows at once, and its two hundred entries a moment later.
   const areGameNotesShown = useDeferredValue(isGame);

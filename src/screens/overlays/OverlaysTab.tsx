@@ -4,21 +4,20 @@ import { DEFAULT_OVERLAY } from "../../../shared/overlays/meter-overlay";
 import { DEFAULT_TIMERS_OVERLAY } from "../../../shared/overlays/timers-overlay";
 import { bridge } from "../../bridge";
 import { useKeptScroll } from "../../controls/use-kept-scroll";
-import { useSettings } from "../../records/use-settings";
 import { DpsOverlayOptions } from "./DpsOverlayOptions";
 import dpsOverlayPicture from "./dps-overlay.webp";
 import { OverlayCard } from "./OverlayCard";
+import { dpsOverlay, timersOverlay, useOverlayStore } from "./overlay-stores";
 import { TimersOverlayMiniPicture } from "./TimersOverlayMiniPicture";
 import { TimersOverlayOptions } from "./TimersOverlayOptions";
-import { DPS_OVERLAY, TIMERS_OVERLAY } from "./window/overlay-settings";
 import "./OverlaysTab.css";
 
 const MONSTERS_URL = `${GAME_DATA_SITE}/monsters`;
 
 /** Puts the overlays over the game and sets them up. */
 export function OverlaysTab() {
-  const dps = useSettings(DPS_OVERLAY);
-  const timers = useSettings(TIMERS_OVERLAY);
+  const dps = useOverlayStore(dpsOverlay);
+  const timers = useOverlayStore(timersOverlay);
   const { shown, collapsed } = dps.settings ?? DEFAULT_OVERLAY;
   const isTimersShown = (timers.settings ?? DEFAULT_TIMERS_OVERLAY).shown;
 

@@ -5,6 +5,7 @@ import {
 } from "../../../shared/overlays/timers-overlay";
 import { ToggleSwitch } from "../../controls/ToggleSwitch";
 import type { ChangeSettings } from "../../records/use-settings";
+import { resetTimersPlace } from "./overlay-stores";
 import { OpacitySlider } from "./window/OpacitySlider";
 
 interface TimersOverlayOptionsProps {
@@ -49,7 +50,7 @@ export function TimersOverlayOptions({ settings, change }: TimersOverlayOptionsP
           className="btn btn-s"
           title="Back to the middle of the screen's left edge"
           disabled={isUnread || y === null}
-          onClick={() => change(() => ({ y: null }))}
+          onClick={resetTimersPlace}
         >
           Reset position
         </button>

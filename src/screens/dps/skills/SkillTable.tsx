@@ -1,5 +1,6 @@
-import { memo, useEffect, useState } from "react";
+import { memo, useEffect } from "react";
 import type { PlayerRow } from "../../../../shared/meter/types";
+import { storedChoice, useKeptChoice } from "../../../choices/use-kept-choice";
 import { oneStop } from "../../../controls/one-stop";
 import type { TabMetric } from "../../../meter/metrics";
 import { intForm } from "../../../meter/numbers";
@@ -10,9 +11,12 @@ import { LastCasts } from "./LastCasts";
 import { mergeSkillRows } from "./merged-skills";
 import { SkillTableRow } from "./SkillTableRow";
 import { SortableHead } from "./SortableHead";
-import { BY_DAMAGE, type SkillColumn, type SkillSort, sortPressed, sortSkills } from "./skill-sort";
+import { type SkillColumn, type SkillSort, sortFrom, sortPressed, sortSkills } from "./skill-sort";
 import { useSidewaysScroll } from "./use-sideways-scroll";
 import "./SkillTable.css";
+
+/** One order for all players. */
+const SORT = storedChoice("corvanta.meter.skills", sortFrom);
 
 const FACTS_AFTER_MS = 200;
 
@@ -28,7 +32,7 @@ interface SkillTableProps {
 
 /** A player's skills under his opened row. */
 export function SkillTable({ player, metric, owner }: SkillTableProps) {
-  const [sort, setSort] = useState(BY_DAMAGE);
+  const [sort, setSort] = useKeptChoice(SORT);
   const scroll = useSidewaysScroll();
   // The hover cards of the skills will want them, but not before the table stands there.
   useEffect(() => {

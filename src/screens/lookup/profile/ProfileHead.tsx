@@ -5,9 +5,9 @@ import { gradeAttr, gradeShown } from "../../../../shared/database/words/grades"
 import type { Character, LookupFailure } from "../../../../shared/lookup/types";
 import { regionName } from "../../../../shared/regions";
 import { MINUTE } from "../../../../shared/units";
-import { MONTHS } from "../../../../shared/words/dates";
 import { bridge } from "../../../bridge";
 import { Portrait } from "../../../character/Portrait";
+import { dayTimeWords } from "../../../checklist/character-words";
 import { ClassEmblem } from "../../../controls/ClassEmblem";
 import { gradeAccent } from "../../../controls/grade-accent";
 import { Strokes } from "../../../controls/Icon";
@@ -15,6 +15,7 @@ import { SteadyButton } from "../../../controls/SteadyButton";
 import { RACE_WORDS } from "../../../lookup/race-words";
 import { useNow } from "../../../moments/use-now";
 import { LOOKUP_MESSAGES } from "../reasons";
+import { useClock12 } from "../use-clock12";
 import { numberOrDash } from "./numbers";
 
 export interface ProfileHeadProps {
@@ -29,6 +30,7 @@ export interface ProfileHeadProps {
 
 export function ProfileHead({ character, at, refreshing, failure, onRefresh }: ProfileHeadProps) {
   const now = useNow(MINUTE);
+  const clock12 = useClock12();
   const { name, level, className, race, serverName, legion, title } = character;
   const region = character.ref.region.toUpperCase();
   const regionWords = regionName(character.ref.region);
@@ -78,7 +80,7 @@ export function ProfileHead({ character, at, refreshing, failure, onRefresh }: P
         <ProfileNumber icon={itemLevelIcon} label="Item level" value={character.itemLevel} />
       </dl>
       <div className="lu-tools">
-        Read {readTime(at, now)}
+        Read {dayTimeWords(at, now, clock12)}
         <SteadyButton className="btn btn-s" isOff={refreshing} onClick={onRefresh}>
           {refreshing ? "Reading" : "Refresh"}
         </SteadyButton>
@@ -135,12 +137,4 @@ function ProfileNumber({ icon, label, value }: ProfileNumberProps) {
       <dd>{numberOrDash(value)}</dd>
     </div>
   );
-}
-
-/** As the player's own language writes it; with its day once that is over. */
-function readTime(at: number, now: number): string {
-  const date = new Date(at);
-  const time = date.toLocaleTimeString([], { hour: "2-digit", minute: "2-digit" });
-  const isToday = date.toDateString() === new Date(now).toDateString();
-  return isToday ? time : `${date.getDate()} ${MONTHS[date.getMonth()]}, ${time}`;
 }
