@@ -6,28 +6,37 @@ interface NumberFieldProps
   readonly value: number;
   readonly min: number;
   readonly max: number;
-  /** Called with whole numbers from `min` to `max`; an emptied field is the least of them. */
+  /** Called with whole numbers from `min` to `max`. */
   readonly onChange: (value: number) => void;
 }
 
 /**
- * Shows what is typed until it is left, so that a number can be cleared and written anew. So long
- * its first limit holds too: one that follows the value would fall with the first digit of "18".
+ * What is typed counts once the field is left, or by Enter: half a number isn't meant. Escape, or leaving
+ * the field empty, gives back the old one. The field's arrows count at once.
  */
 export function NumberField({ value, min, max, onChange, ...rest }: NumberFieldProps) {
-  const [typed, setTyped] = useState<{ readonly text: string; readonly max: number } | null>(null);
-  const most = typed?.max ?? max;
+  const [typed, setTyped] = useState<string | null>(null);
+  function finish(text: string | null) {
+    setTyped(null);
+    const next = text?.trim() ? clamped(Number(text), min, max) : null;
+    if (next !== null) onChange(next);
+  }
   return (
     <input
       type="number"
       min={min}
-      max={most}
-      value={typed?.text ?? value}
-      onChange={({ target }) => {
-        setTyped({ text: target.value, max: most });
-        onChange(clamped(target.valueAsNumber, min, most) ?? min);
+      max={max}
+      value={typed ?? value}
+      onChange={({ target, nativeEvent }) =>
+        (nativeEvent as InputEvent).inputType ? setTyped(target.value) : finish(target.value)
+      }
+      onKeyDown={event => {
+        if (event.key === "Enter") finish(typed);
+        if (event.key !== "Escape" || typed === null) return;
+        event.preventDefault();
+        setTyped(null);
       }}
-      onBlur={() => setTyped(null)}
+      onBlur={() => finish(typed)}
       {...rest}
     />
   );
