@@ -105,6 +105,20 @@ export function boardSetFromCode(
   };
 }
 
+/** What stands in the code of a whole set, or of one board: that one has no `setName`. */
+export function boardsFromCode(
+  text: string,
+  classKey: string,
+  catalog: BuildsCatalog,
+): { readonly boards: OpenBoards; readonly setName: string | null } | CodeError {
+  const set = boardSetFromCode(text, classKey, catalog);
+  if (!("error" in set)) return { boards: set.boards, setName: set.name };
+  if (set.error !== BOARD_SET_CODE.none) return set;
+  const board = boardFromCode(text, classKey, catalog);
+  if ("error" in board) return board;
+  return { boards: { [board.boardId]: board.nodeIds }, setName: null };
+}
+
 /** The nodes of a bitmap; null unless all of them are on the board and joined to its start. */
 function wholeOpenSet(board: Board | undefined, bitmap: unknown): number[] | null {
   const nodeIds = board && nodesFromBitmap(board.id, bitmap);

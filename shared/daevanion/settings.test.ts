@@ -157,8 +157,8 @@ test("a first change that is taken back leaves no set behind", () => {
 
 test("each class has its own points and level, and until then those that held for all", () => {
   const own = apply({ plan: { classKey: "cleric", bars: { points: 180 }, level: 99 } });
-  expect(planOf(own, "cleric")).toEqual({ bars: { ...kept.bars, points: 180 }, level: 45 });
-  expect(planOf(own, "gladiator")).toEqual({ bars: kept.bars, level: 40 });
+  expect(planOf(own, "cleric")).toMatchObject({ bars: { ...kept.bars, points: 180 }, level: 45 });
+  expect(planOf(own, "gladiator")).toMatchObject({ bars: kept.bars, level: 40 });
   const back = apply({ plan: { classKey: "cleric", level: null } }, own);
   expect(planOf(back, "cleric").level).toBeNull();
   expect(readDaevanionSettings(JSON.parse(JSON.stringify(back)), BUILDS_CATALOG)).toEqual(back);
@@ -168,13 +168,18 @@ test("each class has its own points and level, and until then those that held fo
   expect(apply({ sets: { classKey: "cleric", remove: id } }, opened).classes).toEqual(back.classes);
 });
 
-test("picks wait while another goal is chosen, and go with the last of them", () => {
-  const waiting = apply({ goal: { kind: "top" } }, apply({ goal: PICKS }));
-  expect(waiting).toMatchObject({ goal: { kind: "top" }, picks: PICKS });
+test("each class has its own goal, and until then the one that held for all", () => {
+  // As an older version kept it.
+  const old = apply({ goal: PICKS });
+  const plan = (goal: unknown) => ({ plan: { classKey: "cleric", goal } });
+  const waiting = apply(plan({ kind: "top" }), old);
+  expect(planOf(waiting, "cleric")).toMatchObject({ goal: { kind: "top" }, picks: PICKS });
+  expect(planOf(waiting, "gladiator")).toMatchObject({ goal: PICKS, picks: PICKS });
   expect(readDaevanionSettings(JSON.parse(JSON.stringify(waiting)), BUILDS_CATALOG)).toEqual(
     waiting,
   );
-  expect(apply({ goal: null }, waiting).picks).toBeNull();
+  // The picks go with the last of them.
+  expect(planOf(apply(plan(null), waiting), "cleric")).toMatchObject({ goal: null, picks: null });
 });
 
 test("an eleventh set is dropped, stored or saved", () => {

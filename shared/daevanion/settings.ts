@@ -20,31 +20,32 @@ import { type FillGoal, goalFrom, type PickGoal } from "./goal";
 export interface DaevanionSettings {
   /** The class chosen last. */
   readonly classKey: string | null;
-  /** By class key. A class stands here only while it has a set, points or a level of its own. */
+  /** By class key. A class stands here only while it has a set or a part of its own plan. */
   readonly classes: Readonly<Record<string, ClassEntry>>;
-  /** From when one number held for all classes: for those that have none of their own. */
+  /** These four are from when one plan held for all classes: for those that have none of their own. */
   readonly bars: ClassPlan["bars"];
-  readonly goal: FillGoal | null;
-  /** The picks of all classes. They wait here while another goal is chosen. */
-  readonly picks: PickGoal | null;
+  readonly level: ClassPlan["level"];
+  readonly goal: ClassPlan["goal"];
+  readonly picks: ClassPlan["picks"];
   /** What a fill does with the points that its goal can't use. */
   readonly then: AfterGoal;
   /** Whether a fill keeps the open nodes; null lets the planner choose. */
   readonly mode: FillMode | null;
   /** Whether a fill covers every unlocked board or the one in view. */
   readonly scope: BoardScope;
-  /** As `bars`. */
-  readonly level: ClassPlan["level"];
   /** Whether the boards that older versions kept among the builds have been moved here. */
   readonly migrated: boolean;
 }
 
-/** What a class's boards are planned with: its character has points and a level of his own. */
+/** What a class's boards are planned with: its character has points, a level and a goal of his own. */
 export interface ClassPlan {
   /** The points that the user gave each pool; null counts what the active set spends. */
   readonly bars: Readonly<Record<Pool, number | null>>;
   /** The level that unlocks boards; null takes the main character's. */
   readonly level: number | null;
+  readonly goal: FillGoal | null;
+  /** They wait here while another goal is chosen. */
+  readonly picks: PickGoal | null;
 }
 
 type ClassEntry = ClassSets & Partial<ClassPlan>;
@@ -58,12 +59,13 @@ export type BoardScope = (typeof BOARD_SCOPES)[number];
 
 /** A key that is missing leaves its part of the settings as it was. */
 export interface DaevanionPatch
-  extends Partial<Pick<DaevanionSettings, "classKey" | "goal" | "then" | "mode" | "scope">> {
-  /** One class's points and level. */
+  extends Partial<Pick<DaevanionSettings, "classKey" | "then" | "mode" | "scope">> {
+  /** One class's points, level and goal. */
   readonly plan?: {
     readonly classKey: string;
     readonly bars?: Partial<ClassPlan["bars"]>;
     readonly level?: ClassPlan["level"];
+    readonly goal?: ClassPlan["goal"];
   };
   /** The boards of older versions by class key, taken once. */
   readonly migrate?: Readonly<Record<string, OpenBoards>>;
@@ -115,7 +117,7 @@ export function readDaevanionSettings(
   for (const [key, entry] of Object.entries(recordOf(entries))) {
     const known = catalog.classes.get(key);
     if (!known) continue;
-    const own = { ...classSetsFrom(entry, known, now), ...planFrom(entry, base) };
+    const own = { ...classSetsFrom(entry, known, now), ...planFrom(entry, base, catalog) };
     classes = withEntry(classes, key, own);
   }
   return {
@@ -137,7 +139,7 @@ export function applyDaevanionPatch(
   if (isMoving) classes = withOldBoards(classes, patch.migrate, catalog, now);
   classes = withClassChange(classes, patch.sets, withSetChanges, catalog, now);
   classes = withClassChange(classes, patch.boards, withOpenNodes, catalog, now);
-  const withPlan: ClassChange = (_, plan, { key }) => planFrom(plan, planOf(base, key));
+  const withPlan: ClassChange = (_, plan, { key }) => planFrom(plan, planOf(base, key), catalog);
   classes = withClassChange(classes, patch.plan, withPlan, catalog, now);
   return {
     ...withPlainChanges(base, patch, catalog),
@@ -146,14 +148,16 @@ export function applyDaevanionPatch(
   };
 }
 
-/** A class without points or a level of its own has those that held for all. */
+/** For what a class has no part of its own, that which held for all. */
 export function planOf(
-  { classes, bars, level }: Pick<DaevanionSettings, "classes" | "bars" | "level">,
+  { classes, bars, level, goal, picks }: Pick<DaevanionSettings, "classes" | keyof ClassPlan>,
   classKey: string,
 ): ClassPlan {
-  const own = classes[classKey];
-  return { bars: own?.bars ?? bars, level: own?.level === undefined ? level : own.level };
+  return { bars, level, goal, picks, ...ownPlanOf(classes[classKey] ?? NO_SETS) };
 }
+
+const ownPlanOf = ({ sets: _sets, active: _active, ...plan }: ClassEntry): Partial<ClassPlan> =>
+  plan;
 
 /** Everything but the sets: whatever breaks its rule stays as it was. */
 function withPlainChanges(
@@ -161,8 +165,6 @@ function withPlainChanges(
   patch: Readonly<Record<string, unknown>>,
   catalog: BuildsCatalog,
 ): DaevanionSettings {
-  const goal = "goal" in patch ? goalFrom(patch.goal, catalog) : base.goal;
-  const waiting = "picks" in patch ? goalFrom(patch.picks, catalog) : base.picks;
   return {
     ...base,
     classKey:
@@ -170,13 +172,26 @@ function withPlainChanges(
         ? null
         : (catalog.classes.get(patch.classKey as string)?.key ?? base.classKey),
     bars: barsFrom(patch.bars, base.bars),
-    goal,
-    picks: picksOf(goal, waiting),
+    ...goalsFrom(patch, base, catalog),
     // biome-ignore lint/suspicious/noThenProperty: a word, never called
     then: isOneOf(AFTER_GOAL, patch.then) ? patch.then : base.then,
     mode: patch.mode === null || isOneOf(FILL_MODES, patch.mode) ? patch.mode : base.mode,
     scope: isOneOf(BOARD_SCOPES, patch.scope) ? patch.scope : base.scope,
     level: levelFrom(patch.level, base.level),
+  };
+}
+
+/** The goal with the picks beside it, if one is sent. */
+function goalsFrom(
+  sent: Readonly<Record<string, unknown>>,
+  kept: ClassPlan,
+  catalog: BuildsCatalog,
+): Partial<ClassPlan> {
+  if (!("goal" in sent)) return {};
+  const goal = goalFrom(sent.goal, catalog);
+  return {
+    goal,
+    picks: picksOf(goal, "picks" in sent ? goalFrom(sent.picks, catalog) : kept.picks),
   };
 }
 
@@ -187,9 +202,10 @@ function picksOf(goal: FillGoal | null, waiting: FillGoal | null): PickGoal | nu
 }
 
 /** Only what is sent: the rest goes on following what holds for all classes. */
-function planFrom(sent: unknown, kept: ClassPlan): Partial<ClassPlan> {
+function planFrom(sent: unknown, kept: ClassPlan, catalog: BuildsCatalog): Partial<ClassPlan> {
   const { bars, level } = recordOf(sent);
   return {
+    ...goalsFrom(recordOf(sent), kept, catalog),
     ...(isRecord(bars) && { bars: barsFrom(bars, kept.bars) }),
     ...((level === null || typeof level === "number") && { level: levelFrom(level, kept.level) }),
   };
@@ -236,7 +252,7 @@ function withEntry(
   entry: ClassEntry,
 ): DaevanionSettings["classes"] {
   const { [key]: _, ...others } = classes;
-  const isEmpty = entry.sets.length === 0 && !entry.bars && entry.level === undefined;
+  const isEmpty = entry.sets.length === 0 && Object.keys(ownPlanOf(entry)).length === 0;
   return isEmpty ? others : { ...classes, [key]: entry };
 }
 

@@ -1,7 +1,7 @@
 import type { Board } from "../../shared/catalog/board";
 import { startOf } from "../../shared/daevanion/open-set";
 import { type BoardFrame, type BoardLink, boardLinks, type LinkState } from "./board-geometry";
-import type { BoardPreview } from "./board-view";
+import { type BoardPreview, openAfter } from "./board-view";
 import type { OpenNodes } from "./node-rules";
 
 interface BoardLinksProps {
@@ -56,8 +56,4 @@ export function BoardLinks({ board, open, preview, frame }: BoardLinksProps) {
 
 function keyOf({ a, b }: BoardLink): string {
   return `${a}-${b}`;
-}
-
-function openAfter(open: OpenNodes, { add, refund }: BoardPreview): OpenNodes {
-  return new Set([...open, ...add].filter(id => !refund.has(id)));
 }

@@ -20,40 +20,50 @@ import { StatMark } from "./StatMark";
 interface BoardPanelProps {
   readonly board: Board;
   readonly open: OpenNodes;
+  /** What is open now, where a plan is counted in: the sums that it changes stand out. */
+  readonly before?: OpenNodes;
   /** Stand between the counts and what the nodes give. */
   readonly children?: ReactNode;
 }
 
 /** What a board's open nodes cost and give together. */
-export function BoardPanel({ board, open, children }: BoardPanelProps) {
+export function BoardPanel({ board, open, before = open, children }: BoardPanelProps) {
   return (
     <section className="board-panel" aria-label={`${board.name}: what the open nodes add up to`}>
       <header>
         <h2 className="heading">{board.name}</h2>
-        <BoardCount board={board} open={open} />
+        <BoardCount board={board} open={open} before={before} />
       </header>
       {children}
       <Following>
-        <BoardBonuses board={board} open={open} />
+        <BoardBonuses board={board} open={open} before={before} />
       </Following>
     </section>
   );
 }
 
-function BoardBonuses({ board, open }: Pick<BoardPanelProps, "board" | "open">) {
-  const { stats, skills } = boardTotals(board, open);
+type Counted = Required<Omit<BoardPanelProps, "children">>;
+
+function BoardBonuses({ board, open, before }: Counted) {
+  const totals = boardTotals(board, open);
+  const had = before === open ? totals : boardTotals(board, before);
+  const { stats, skills } = totals;
+  const isNew = (stat: NodeStat) =>
+    !had.stats.some(other => statKey(other) === statKey(stat) && other.value === stat.value);
+  const isNewSkill = ({ name, plus }: NodeSkill) =>
+    !had.skills.some(other => other.name === name && other.plus === plus);
   return (
     <div className="board-bonuses" ref={oneStop}>
       <Bonuses title="Stat bonuses">
         {stats.map(stat => (
-          <li key={statKey(stat)}>
+          <li key={statKey(stat)} data-planned={isNew(stat) || undefined}>
             <StatChip stat={stat} board={board} open={open} />
           </li>
         ))}
       </Bonuses>
       <Bonuses title="Skill bonuses">
         {skills.map(skill => (
-          <li key={skill.name}>
+          <li key={skill.name} data-planned={isNewSkill(skill) || undefined}>
             <SkillChip skill={skill} board={board} open={open} />
           </li>
         ))}
@@ -76,13 +86,14 @@ function Bonuses({ title, children }: BonusesProps) {
   );
 }
 
-function BoardCount({ board, open }: Pick<BoardPanelProps, "board" | "open">) {
+function BoardCount({ board, open, before }: Counted) {
   const total = board.nodes.length - 1;
   const cost = nodeSetCost(board, open);
   const whole = nodeSetCost(board);
   return (
     <HoverCard
       className="board-count"
+      data-planned={before !== open || undefined}
       tabIndex={0}
       card={() => (
         <>

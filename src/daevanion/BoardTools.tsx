@@ -1,12 +1,12 @@
 import "./BoardTools.css";
-import { useState } from "react";
-import { boardCode, boardFromCode } from "../../shared/builds/board-codes";
+import { boardCode, boardsFromCode } from "../../shared/builds/board-codes";
 import { boardsOfClass } from "../../shared/catalog/all-boards";
 import type { Board } from "../../shared/catalog/board";
 import { BUILDS_CATALOG } from "../../shared/catalog/builds-catalog";
 import type { ClassRecord } from "../../shared/catalog/class-records";
 import type { OpenBoards } from "../../shared/daevanion/board-sets";
 import { counted } from "../../shared/words/numbers";
+import { keptChoices, useAsFound, useKeptChoice } from "../choices/use-kept-choice";
 import { CopyCodeButton } from "../controls/CopyCodeButton";
 import { firstPress } from "../controls/first-press";
 import { SteadyButton } from "../controls/SteadyButton";
@@ -15,7 +15,12 @@ import { LineForm } from "./LineForm";
 import { allNodesOf } from "./node-rules";
 import type { useBoardChanges } from "./use-board-changes";
 
+/** By the keeper's name whether the field for a code is open. */
+const isPastingIn = keptChoices(false);
+
 interface BoardToolsProps {
+  /** Names the keeper of the boards. */
+  readonly keeper: string;
   readonly owner: Pick<ClassRecord, "id" | "key">;
   /** The one in view. */
   readonly board: Board;
@@ -25,23 +30,26 @@ interface BoardToolsProps {
 }
 
 /** What can be done with a board as a whole. It can be undone until the board is changed again. */
-export function BoardTools({ owner, board, open, changes, onShow }: BoardToolsProps) {
-  const [pastingAt, setPastingAt] = useState<Board | null>(null);
+export function BoardTools(props: BoardToolsProps) {
+  const { keeper, owner, board, open, changes, onShow } = props;
+  const [isPasting, setPasting] = useKeptChoice(isPastingIn(keeper));
+  const isFound = useAsFound(isPasting);
   const way = changes.wayBackOf(board);
-  const isPasting = pastingAt === board;
-  // The next board begins without the field, and so does this one on the way back.
-  if (pastingAt && !isPasting) setPastingAt(null);
   const nodeIds = open[board.id] ?? [];
   const isEmpty = nodeIds.length === 0;
 
-  /** Takes the code of any of the class's boards. Answers why not, if so. */
+  /** Takes the code of any of the class's boards, or of a whole set. Answers why not, if so. */
   function paste(text: string): string | null {
-    const code = boardFromCode(text, owner.key, BUILDS_CATALOG);
+    const code = boardsFromCode(text, owner.key, BUILDS_CATALOG);
     if ("error" in code) return code.error;
-    const { boardId, nodeIds } = code;
-    const target = boardsOfClass(owner).find(({ id }) => id === boardId) as Board;
-    changes.replace(target, nodeIds, `${counted(nodeIds.length, "node")} from the code`);
-    onShow(target);
+    const pasted = boardsOfClass(owner).filter(({ id }) => code.boards[id]);
+    const [first, ...others] = pasted as [Board, ...Board[]];
+    const words =
+      others.length === 0
+        ? `${first.name}: ${counted(code.boards[first.id]?.length ?? 0, "node")} from the code`
+        : `${counted(pasted.length, "board")} from the code`;
+    changes.replace(code.boards, words);
+    if (!pasted.includes(board)) onShow(first);
     return null;
   }
 
@@ -51,14 +59,16 @@ export function BoardTools({ owner, board, open, changes, onShow }: BoardToolsPr
         <SteadyButton
           className="btn btn-s"
           isOff={nodeIds.length === board.nodes.length - 1}
-          onClick={() => changes.replace(board, allNodesOf(board), "every node opened")}
+          onClick={() =>
+            changes.replace({ [board.id]: allNodesOf(board) }, `${board.name}: every node opened`)
+          }
         >
           Activate all
         </SteadyButton>
         <SteadyButton
           className="btn btn-s"
           isOff={isEmpty}
-          onClick={() => changes.replace(board, [], "reset")}
+          onClick={() => changes.replace({ [board.id]: [] }, `${board.name}: reset`)}
         >
           Reset board
         </SteadyButton>
@@ -78,17 +88,20 @@ export function BoardTools({ owner, board, open, changes, onShow }: BoardToolsPr
           className="btn btn-s"
           aria-pressed={isPasting}
           aria-expanded={isPasting}
-          onClick={() => setPastingAt(isPasting ? null : board)}
+          onClick={() => setPasting(!isPasting)}
         >
           Paste a code
         </button>
         {isPasting && (
           <LineForm
+            name={`board code ${keeper}`}
+            isFound={isFound}
             label="A board code"
             placeholder="VAEL2BOARD:…"
             submit="Use the code"
             onSubmit={paste}
-            onClose={() => setPastingAt(null)}
+            onClose={() => setPasting(false)}
+            onReopen={() => setPasting(true)}
           />
         )}
       </div>

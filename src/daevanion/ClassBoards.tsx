@@ -9,7 +9,7 @@ import { BoardGrid } from "./BoardGrid";
 import { BoardPanel } from "./BoardPanel";
 import { BoardTabs } from "./BoardTabs";
 import { BoardTools } from "./BoardTools";
-import type { BoardPreview } from "./board-view";
+import { type BoardPreview, openAfter } from "./board-view";
 import { type BoardKeeper, useBoardChanges } from "./use-board-changes";
 
 interface ClassBoardsProps {
@@ -41,9 +41,9 @@ export function ClassBoards(props: ClassBoardsProps) {
   const [isNodePressed, setNodePressed] = useState(false);
   const changes = useBoardChanges(owner.name, open, {
     ...keeper,
-    set(boardId, nodeIds, isWhole) {
+    set(boards, isWhole) {
       setNodePressed(!isWhole);
-      keeper.set(boardId, nodeIds, isWhole);
+      keeper.set(boards, isWhole);
     },
   });
   const at = Math.min(props.at, boards.length - 1);
@@ -52,6 +52,8 @@ export function ClassBoards(props: ClassBoardsProps) {
   if (!board) return <p>No Daevanion boards are listed for the {owner.name}</p>;
   const idsOf = ({ id }: Board) => open[id] ?? [];
   const nodes = new Set(idsOf(board));
+  const plan = preview?.(board) ?? null;
+  const isChanged = plan && plan.add.size + plan.refund.size > 0;
   const lockWords = locked?.(board);
 
   function show(next: number) {
@@ -73,7 +75,9 @@ export function ClassBoards(props: ClassBoardsProps) {
         counts={counts ?? (board => `${idsOf(board).length}/${board.nodes.length - 1}`)}
         locked={locked}
       />
-      {top?.(board, (nodeIds, words) => changes.replace(board, nodeIds, words))}
+      {top?.(board, (nodeIds, words) =>
+        changes.replace({ [board.id]: nodeIds }, `${board.name}: ${words}`),
+      )}
       {lockWords && (
         <p className="board-lock">
           {board.name}: {lockWords.toLowerCase()}. The fill leaves it as it is; it can still be
@@ -88,14 +92,15 @@ export function ClassBoards(props: ClassBoardsProps) {
               board={board}
               open={nodes}
               onToggle={id => changes.toggle(board, id)}
-              preview={preview?.(board)}
+              preview={plan}
             />
           </Following>
         </div>
-        <BoardPanel board={board} open={nodes}>
+        <BoardPanel board={board} open={isChanged ? openAfter(nodes, plan) : nodes} before={nodes}>
           {panelExtra}
           <BoardTools
             key={keeper.name}
+            keeper={keeper.name}
             owner={owner}
             board={board}
             open={open}

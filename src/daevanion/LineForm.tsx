@@ -1,9 +1,20 @@
 import "./LineForm.css";
 import { type FormEvent, type KeyboardEvent, type ReactNode, useRef, useState } from "react";
 import { LONGEST_PASTE } from "../../shared/share-code";
+import { drafts, typedText, useDraft } from "../choices/use-draft";
 import { useClosing } from "../controls/use-closing";
 
-interface LineFormProps {
+/** How a form is opened and closed. */
+export interface LineFormPlace {
+  /** Names its draft among all. */
+  readonly name: string;
+  /** It was open already when the player came here. */
+  readonly isFound: boolean;
+  readonly onClose: () => void;
+  readonly onReopen: () => void;
+}
+
+interface LineFormProps extends LineFormPlace {
   /** Read out as the field's name. */
   readonly label: string;
   readonly start?: string;
@@ -13,30 +24,43 @@ interface LineFormProps {
   readonly submit: string;
   /** Takes the text; answers what is wrong with it, if anything. */
   readonly onSubmit: (text: string) => string | null;
-  readonly onClose: () => void;
-  /** What Enter does in an empty field. */
+  /** Called for Enter in an empty field, which closes the form. */
   readonly onBlankEnter?: () => void;
-  /** Further ways to send the text. */
-  readonly children?: (text: string) => ReactNode;
+  /** Further ways to send the text; `onSent` closes the form. */
+  readonly children?: (text: string, onSent: () => void) => ReactNode;
 }
+
+const DRAFTS = drafts<{ readonly text: string }>("line", { text: typedText });
+
+/** What is shown of a text that was given up: a code is long. */
+const WORDS_MAX = 24;
 
 /** One line of text to send. What is wrong with it stands below until it changes. */
 export function LineForm(props: LineFormProps) {
-  const { start = "", submit, onSubmit, onClose, onBlankEnter, children, label, ...field } = props;
-  const [text, setText] = useState(start);
+  const { name, isFound, onClose, onReopen, ...line } = props;
+  const { start = "", submit, onSubmit, onBlankEnter, children, label, ...field } = line;
+  const form = useDraft(DRAFTS(name), { text: start });
+  const { text } = form.draft;
   const [problem, setProblem] = useState<string | null>(null);
   const input = useRef<HTMLInputElement>(null);
+  const close = useClosing(onClose);
 
+  function onSent() {
+    form.end();
+    onClose();
+  }
   function send(event: FormEvent) {
     event.preventDefault();
     const found = onSubmit(text);
-    if (found === null) return onClose();
+    if (found === null) return onSent();
     setProblem(found);
     input.current?.focus();
   }
 
   function onKeyDown({ key, target }: KeyboardEvent) {
-    if (key === "Enter" && target instanceof HTMLInputElement && !text.trim()) onBlankEnter?.();
+    if (key !== "Enter" || !(target instanceof HTMLInputElement) || text.trim()) return;
+    onBlankEnter?.();
+    if (onBlankEnter) onSent();
   }
 
   return (
@@ -49,12 +73,12 @@ export function LineForm(props: LineFormProps) {
         spellCheck={false}
         autoComplete="off"
         // biome-ignore lint/a11y/noAutofocus: the player has just asked for it.
-        autoFocus
+        autoFocus={!isFound}
         onFocus={event => event.target.select()}
         maxLength={LONGEST_PASTE}
         value={text}
         onChange={event => {
-          setText(event.target.value);
+          form.change({ text: event.target.value });
           setProblem(null);
         }}
         {...field}
@@ -62,8 +86,16 @@ export function LineForm(props: LineFormProps) {
       <button type="submit" className="btn btn-s" disabled={!text.trim()}>
         {submit}
       </button>
-      {children?.(text)}
-      <button type="button" className="btn btn-s btn-quiet" onClick={useClosing(onClose)}>
+      {children?.(text, onSent)}
+      <button
+        type="button"
+        className="btn btn-s btn-quiet"
+        onClick={() => {
+          const shown = text.length > WORDS_MAX ? `${text.slice(0, WORDS_MAX)}…` : text;
+          form.giveUp(`${label}, "${shown}": not used`, onReopen);
+          close();
+        }}
+      >
         Cancel
       </button>
       {problem !== null && <p role="alert">{problem}</p>}

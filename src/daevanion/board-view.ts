@@ -1,5 +1,6 @@
 import type { BoardNode } from "../../shared/catalog/board";
 import type { Shares } from "../../shared/daevanion/fill/request";
+import type { OpenNodes } from "./node-rules";
 
 /** What the cards of nodes tell of top players. */
 export interface BoardNotes {
@@ -17,4 +18,8 @@ export interface BoardPreview {
   readonly refund: ReadonlySet<number>;
   /** Why the plan takes a node; null for one on the way to others. */
   readonly why: (node: BoardNode) => string | null;
+}
+
+export function openAfter(open: OpenNodes, { add, refund }: BoardPreview): OpenNodes {
+  return new Set([...open, ...add].filter(id => !refund.has(id)));
 }

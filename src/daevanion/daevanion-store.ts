@@ -27,10 +27,7 @@ export const daevanionNow = store.now;
 export const keptSet = (classKey: string, setId: string): BoardKeeper => ({
   name: `${classKey} ${setId}`,
   now: () => store.now().classes[classKey]?.sets.find(({ id }) => id === setId)?.boards,
-  set: (boardId, nodeIds) =>
-    void changeDaevanion({
-      boards: { classKey, setId, name: FIRST_SET, boards: { [boardId]: nodeIds } },
-    }),
+  set: boards => void changeDaevanion({ boards: { classKey, setId, name: FIRST_SET, boards } }),
 });
 
 /** Every page that shows or changes boards follows this one record. */

@@ -17,11 +17,47 @@ export interface BoardKeeper {
    */
   readonly now: () => OpenBoards | undefined;
   /**
-   * Takes every change: all open nodes of one board, by rising id. `isWhole` when they replace the board's
+   * Takes every change: all open nodes of some boards, by rising id. `isWhole` when they replace a board's
    * as a whole. An undo calls it later, also from another tab.
    */
-  readonly set: (boardId: number, nodeIds: Nodes, isWhole: boolean) => void;
+  readonly set: (boards: OpenBoards, isWhole: boolean) => void;
 }
+
+interface BoardsChange {
+  /** Says whose boards they are, beside another tab. */
+  readonly owner: string;
+  readonly keeper: BoardKeeper;
+  /** What is open before the keeper's first change. */
+  readonly open: OpenBoards;
+  /** The new open nodes of those boards that change. */
+  readonly boards: OpenBoards;
+  readonly words: string;
+  readonly isWhole?: boolean;
+}
+
+/** Puts other nodes in the place of those that are open, and leaves one way back to them. */
+export function replaceBoards(change: BoardsChange): void {
+  const { owner, keeper, open, boards, words, isWhole = true } = change;
+  const { name, now, set } = keeper;
+  const ids = Object.keys(boards);
+  const changedOf = (all: OpenBoards) =>
+    Object.fromEntries(ids.map(id => [id, all[id] ?? NO_NODES]));
+  const before = changedOf(now() ?? open);
+  set(boards, isWhole);
+  leaveWayBack({
+    words,
+    owner,
+    place: placeOf(name, ids),
+    part() {
+      const all = now();
+      return all && changedOf(all);
+    },
+    undo: () => set(before, isWhole),
+  });
+}
+
+const placeOf = (keeper: string, boardIds: readonly unknown[]) =>
+  `board ${boardIds.join()} of ${keeper}`;
 
 /** Changes boards. What changes many nodes at once leaves a way back. */
 export function useBoardChanges(owner: string, open: OpenBoards, keeper: BoardKeeper) {
@@ -31,43 +67,26 @@ export function useBoardChanges(owner: string, open: OpenBoards, keeper: BoardKe
   useLayoutEffect(() => {
     newest.current = { open, keeper };
   });
-  const placeOf = ({ id }: Board) => `board ${id} of ${keeper.name}`;
-  const idsOf = ({ id }: Board) => {
-    const { open, keeper } = newest.current;
-    return (keeper.now() ?? open)[id] ?? NO_NODES;
-  };
-
-  function replace(board: Board, after: Nodes, words: string, isWhole = true) {
-    const { now, set } = newest.current.keeper;
-    const before = idsOf(board);
-    set(board.id, after, isWhole);
-    leaveWayBack({
-      words: `${board.name}: ${words}`,
-      owner,
-      place: placeOf(board),
-      part() {
-        const open = now();
-        return open && (open[board.id] ?? NO_NODES);
-      },
-      undo: () => set(board.id, before, isWhole),
-    });
-  }
+  const replace = (boards: OpenBoards, words: string, isWhole = true) =>
+    replaceBoards({ owner, ...newest.current, boards, words, isWhole });
 
   return {
     /** The way back to what was open on a board before its last change. */
-    wayBackOf: (board: Board): OpenWay | null =>
-      ways.find(({ place }) => place === placeOf(board)) ?? null,
+    wayBackOf: ({ id }: Board): OpenWay | null =>
+      ways.find(({ place }) => place === placeOf(keeper.name, [id])) ?? null,
 
     /** Opens a node, or closes it with all that hangs on it. */
     toggle(board: Board, nodeId: number) {
-      const before = idsOf(board);
+      const { open, keeper } = newest.current;
+      const before = (keeper.now() ?? open)[board.id] ?? NO_NODES;
       const after = [...toggleNode(board, new Set(before), nodeId)].sort((a, b) => a - b);
       const closed = before.length - after.length;
-      if (closed > 1) replace(board, after, `${closed} nodes closed`, false);
-      else newest.current.keeper.set(board.id, after, false);
+      const boards = { [board.id]: after };
+      if (closed > 1) replace(boards, `${board.name}: ${closed} nodes closed`, false);
+      else keeper.set(boards, false);
     },
 
-    /** Puts other nodes in the place of all that are open. */
-    replace: (board: Board, after: Nodes, words: string) => replace(board, after, words),
+    /** Puts other nodes in the place of all that are open on some boards. */
+    replace: (boards: OpenBoards, words: string) => replace(boards, words),
   };
 }

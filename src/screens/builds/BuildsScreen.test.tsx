@@ -8,7 +8,7 @@ import { type BuildsSettings, DEFAULT_BUILDS, MAX_MINE } from "../../../shared/b
 import { BUILDS_CATALOG } from "../../../shared/catalog/builds-catalog";
 import { startMainProcess } from "../../../tests/main-process";
 import { bridge } from "../../bridge";
-import { forgetChoices } from "../../choices/use-kept-choice";
+import { forgetChoices, startAnew } from "../../choices/use-kept-choice";
 import { daevanionNow } from "../../daevanion/daevanion-store";
 import { BuildsScreen } from "./BuildsScreen";
 import { changeBuilds } from "./builds-store";
@@ -90,6 +90,7 @@ test("whoever comes back to the tab finds the build that they left, and all clas
   const { go, path } = show("/builds/gladiator/top-gladiator");
   await screen.findByText("Top 151 Gladiators");
   await go("/timers");
+  startAnew();
   await go("/builds");
   await screen.findByText("Top 151 Gladiators");
   expect(path()).toBe("/builds/gladiator/top-gladiator");
@@ -132,9 +133,12 @@ test("a build from a code joins the list, and the one opened last leads the rece
   localStorage.setItem("corvanta.builds.recent", "{no list");
   const { go, path } = show("/builds/chanter");
   await press("Paste a code");
-  const field = screen.getByRole("textbox", { name: "The build code" });
-  const paste = (text: string) => fireEvent.change(field, { target: { value: text } });
+  const field = () => screen.getByRole("textbox", { name: "The build code" });
+  const paste = (text: string) => fireEvent.change(field(), { target: { value: text } });
   paste(buildCode(ownBuild("ranger", "ranger", "Drakes")));
+  // Escape closes the form and keeps what it holds.
+  fireEvent.keyDown(field(), { key: "Escape" });
+  await press("Paste a code");
   expect(screen.getByRole("alert").textContent).toMatch(/^Made for Ranger/);
   expect((await button("Add to your builds")).hasAttribute("disabled")).toBe(true);
   paste(`Look: ${buildCode(ownBuild("chanter", "chanter", "Marching songs"))} !`);

@@ -13,7 +13,7 @@ import { classColourVar, PLAYABLE_CLASSES } from "../../../shared/catalog/classe
 import { IS_SAMPLE_DATA, SAMPLE_DATA_WORDS } from "../../../shared/catalog/origin";
 import { useOwnAddress } from "../../address/use-own-address";
 import { BUILDS_ROUTE, parseBuildsPath } from "../../builds/routes";
-import { keptChoice } from "../../choices/use-kept-choice";
+import { storedChoice } from "../../choices/use-kept-choice";
 import { forgetScroll, useKeptScroll } from "../../controls/use-kept-scroll";
 import { ClassGrid } from "./grid/ClassGrid";
 
@@ -21,12 +21,14 @@ import { ClassGrid } from "./grid/ClassGrid";
 const loadClassPages = () => import("./ClassPages");
 const ClassPages = lazy(async () => ({ default: (await loadClassPages()).ClassPages }));
 
+const placeOf = (path: string) => parseBuildsPath(path.split("/").slice(2).join("/"));
+
 const CREDIT = "The official class list and character pages · NC’s class art";
 
 /** The classes, a class's page, a build or the editor: the address says which. */
 export function BuildsScreen() {
   const path = useKeptPath();
-  const place = parseBuildsPath(path.split("/").slice(2).join("/"));
+  const place = placeOf(path);
   const { pathname } = useLocation();
   const isPushed = useNavigationType() === "PUSH" && pathname === path;
   const pane = usePaneOf(path, isPushed && place.buildId !== "");
@@ -57,9 +59,15 @@ export function BuildsScreen() {
   );
 }
 
-const PATH = keptChoice(BUILDS_ROUTE);
+const PATH = storedChoice("corvanta.builds.path", stored => {
+  const path = typeof stored === "string" ? stored : "";
+  return PLAYABLE_CLASSES.some(({ key }) => key === placeOf(path).key) ? path : BUILDS_ROUTE;
+});
 
-/** The page's path. Whoever comes back to the tab finds the class, build or editor that they left. */
+/**
+ * The page's path. Whoever comes back to the tab finds the class, build or editor that they left, also after
+ * the program's end.
+ */
 function useKeptPath(): string {
   const { pathname, key } = useLocation();
   const readdress = useOwnAddress();

@@ -2,10 +2,9 @@ import { type BuildFields, unfinishedBuildFrom } from "../../../shared/builds/bu
 import { BUILDS_CATALOG } from "../../../shared/catalog/builds-catalog";
 import { storedDrafts } from "../../choices/use-draft";
 
-/**
- * By the editor's address what is being written there. It stays until it is saved or given up, also
- * after the program's end; then it is null.
- */
-export const unsavedBuildOf = storedDrafts<BuildFields>("build", stored =>
-  unfinishedBuildFrom(stored, BUILDS_CATALOG),
-);
+/** Builds that lack something yet. They outlive the program. */
+export const unfinishedBuildsOf = (kind: string) =>
+  storedDrafts<BuildFields>(kind, stored => unfinishedBuildFrom(stored, BUILDS_CATALOG));
+
+/** By the editor's address what is being written there, until it is saved or given up; then it is null. */
+export const unsavedBuildOf = unfinishedBuildsOf("build");

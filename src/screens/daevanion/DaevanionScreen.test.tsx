@@ -1,5 +1,14 @@
 // @vitest-environment happy-dom
-import { act, cleanup, fireEvent, render, screen, waitFor, within } from "@testing-library/react";
+import {
+  act,
+  cleanup,
+  fireEvent,
+  render,
+  renderHook,
+  screen,
+  waitFor,
+  within,
+} from "@testing-library/react";
 import { createMemoryRouter, type RouteObject } from "react-router";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { boardCode, boardSetCode } from "../../../shared/builds/board-codes";
@@ -11,7 +20,9 @@ import { startMainProcess } from "../../../tests/main-process";
 import { PageRouter } from "../../address/PageRouter";
 import { lateRoute } from "../../address/test-late-route";
 import { bridge } from "../../bridge";
+import { forgetChoices } from "../../choices/use-kept-choice";
 import { changeDaevanion, daevanionNow } from "../../daevanion/daevanion-store";
+import { type OpenWay, takeWayBack, useWaysBack } from "../../moments/ways-back";
 import { DaevanionScreen } from "./DaevanionScreen";
 
 beforeEach(() => {
@@ -21,6 +32,7 @@ beforeEach(() => {
 });
 afterEach(() => {
   cleanup();
+  forgetChoices();
   vi.restoreAllMocks();
 });
 
@@ -37,6 +49,12 @@ const area = (name: string) => within(screen.getByRole("region", { name }));
 const press = (name: string | RegExp, where = "Sets") =>
   fireEvent.click(area(where).getByRole("button", { name }));
 const planWords = () => screen.getByRole("region", { name: "Fill" }).textContent;
+/** What the shell shows beside every tab. */
+const ways = () => renderHook(useWaysBack).result.current;
+function undo() {
+  const [way] = ways() as [OpenWay];
+  act(() => takeWayBack(way));
+}
 const setsOf = (classKey: string) => daevanionNow().classes[classKey]?.sets ?? [];
 const namesOf = (classKey: string) => setsOf(classKey).map(set => set.name);
 const openOf = (classKey: string) =>
@@ -61,11 +79,27 @@ test("a plan changes nothing until it is applied, and can be taken back", async 
   setPoints(/^Daevanion points/, "2");
   await waitFor(() => expect(planWords()).toContain("Opens 2 nodes"));
   expect(setsOf("gladiator")).toEqual([]);
+  const spent = () => screen.getByLabelText("What the set spends").textContent;
+  expect(spent()).toContain("2 of 570");
   press("Apply", "Fill");
-  expect(planWords()).toContain("Applied to My boards");
+  expect(ways()).toMatchObject([{ owner: "Gladiator", words: "Applied to My boards" }]);
   expect(Object.values(openOf("gladiator") ?? {}).flat()).toHaveLength(2);
-  press("Undo", "Fill");
+  // The next plan doesn't cost the way back.
+  setPoints(/^Daevanion points/, "3");
+  await waitFor(() => expect(planWords()).toContain("Opens 1 node"));
+  undo();
   expect(setsOf("gladiator")).toEqual([]);
+});
+
+test("a plan that waits is found after a look at another class", async () => {
+  const router = await show("/daevanion/gladiator");
+  press("Max DPS", "Goal");
+  setPoints(/^Daevanion points/, "2");
+  await waitFor(() => expect(planWords()).toContain("Opens 2 nodes"));
+  await act(() => router.navigate("/daevanion/cleric"));
+  expect(planWords()).toContain("Pick a goal");
+  await act(() => router.navigate("/daevanion/gladiator"));
+  expect(planWords()).toContain("Opens 2 nodes");
 });
 
 test("a plan goes with the boards that it was made for", async () => {
@@ -111,7 +145,7 @@ test("an undo changes the set that it speaks of, whichever is chosen since", asy
   expect(openOf("ranger")).toEqual({ 32: [320114], 33: [330098] });
   fireEvent.click(screen.getByRole("combobox", { name: "Board set" }));
   fireEvent.click(screen.getByRole("option", { name: "Raid" }));
-  press("Undo", "Fill");
+  undo();
   expect(setsOf("ranger").map(set => set.boards)).toEqual([{ 31: [310098] }, { 33: [330098] }]);
   expect(openOf("ranger")).toEqual({ 31: [310098] });
 });
@@ -139,8 +173,31 @@ test("sets are made, named and deleted, and come back to their place", async () 
   press("Delete");
   press("Delete New set?");
   expect(namesOf("assassin")).toEqual(["Siege"]);
-  press("Undo", "Fill");
+  undo();
   expect(namesOf("assassin")).toEqual(["New set", "Siege"]);
+});
+
+test("what is asked or typed about a set is not meant for the one that takes its place", async () => {
+  await show("/daevanion/assassin");
+  for (const _ of "12") {
+    press("New");
+    press("Empty");
+  }
+  const [first, second] = setsOf("assassin").map(({ id }) => id);
+  const pick = (active: string | undefined) =>
+    act(() => void changeDaevanion({ sets: { classKey: "assassin", active } }));
+  press("Rename");
+  const field = () => screen.queryByRole<HTMLInputElement>("textbox", { name: "The set's name" });
+  fireEvent.change(field() as HTMLElement, { target: { value: "Sie" } });
+  pick(first);
+  expect(field()).toBeNull();
+  press("Delete");
+  pick(second);
+  expect(field()).toBeNull();
+  press("Delete");
+  press("Keep it");
+  press("Rename");
+  expect(field()?.value).toBe("Sie");
 });
 
 test("the route says which class is kept", async () => {
@@ -189,69 +246,49 @@ test("boards from the game get a set of their own, and points to match", async (
       ]),
     )
     .mockResolvedValueOnce(read([{ boardId: 62, open: [620114] }]))
+    .mockResolvedValueOnce(read([{ boardId: 63, open: [630098] }]))
     .mockResolvedValueOnce({ ok: false, reason: "offline" });
   const router = await show("/daevanion/elementalist");
   await pressImport();
-  await waitFor(() => expect(planWords()).toContain("2 open nodes, in a new set"));
+  await waitFor(() => expect(ways()[0]?.words).toContain("2 open nodes, in a new set"));
   expect(openOf("sorcerer")).toEqual({ 61: [610097, 610098] });
   expect(planOf(daevanionNow(), "sorcerer").bars.points).toBeGreaterThanOrEqual(2);
   expect(router.state.location.pathname).toBe("/daevanion/sorcerer");
 
   await pressImport();
-  await waitFor(() => expect(planWords()).toContain('1 open node, "From the game", replaced'));
+  await waitFor(() => expect(ways()[0]?.words).toContain('1 open node, "From the game", replaced'));
   expect(openOf("sorcerer")).toEqual({ 62: [620114] });
-  press("Undo", "Fill");
+  undo();
   expect(openOf("sorcerer")).toEqual({ 61: [610097, 610098] });
+
+  // What he changed by hand since is his own.
+  await act(() => changeDaevanion({ boards: { classKey: "sorcerer", boards: { 61: [610098] } } }));
+  await pressImport();
+  await waitFor(() => expect(namesOf("sorcerer")).toEqual(["From the game", "From the game 2"]));
+  expect(setsOf("sorcerer").map(set => set.boards)).toEqual([{ 61: [610098] }, { 63: [630098] }]);
 
   await pressImport();
   await waitFor(() => expect(planWords()).toContain("No connection: the boards could not be read"));
-  expect(openOf("sorcerer")).toEqual({ 61: [610097, 610098] });
   expect(importButton().getAttribute("aria-disabled")).toBe("true");
 });
 
-/** Presses "Import", and answers what lets the site answer. */
-async function askTheSite() {
+test("boards from the game are kept, and told of, wherever the player is by then", async () => {
+  playYsolde();
   let answer = (_: ReturnType<typeof read>) => {};
   vi.spyOn(bridge, "getCharacterBoards").mockReturnValue(
     new Promise(resolve => {
       answer = resolve;
     }),
   );
-  await pressImport();
-  return (open: readonly number[]) => act(async () => answer(read([{ boardId: 62, open }])));
-}
-
-test("boards from the game replace nothing once the player is on the way to another tab", async () => {
-  playYsolde();
   const { route, arrive } = lateRoute();
   const router = await show("/daevanion/cleric", route);
-  const answer = await askTheSite();
+  await pressImport();
   void router.navigate("/late");
-  await answer([620114]);
+  await act(async () => answer(read([{ boardId: 62, open: [620114] }])));
   await act(async () => arrive());
   expect(router.state.location.pathname).toBe("/late");
-  expect(setsOf("sorcerer")).toEqual([]);
-
-  await act(() => router.navigate("/daevanion/cleric"));
-  await pressImport();
-  await waitFor(() => expect(openOf("sorcerer")).toEqual({ 62: [620114] }));
-  expect(router.state.location.pathname).toBe("/daevanion/sorcerer");
-});
-
-test("who went on to another class hears of the import there, beside a plan too", async () => {
-  playYsolde();
-  const router = await show("/daevanion/sorcerer");
-  const answer = await askTheSite();
-  await act(() => router.navigate("/daevanion/gladiator"));
-  press("Max DPS", "Goal");
-  setPoints(/^Daevanion points/, "2");
-  await waitFor(() => expect(planWords()).toContain("Opens 2 nodes"));
-  await answer([620114]);
-  expect(router.state.location.pathname).toBe("/daevanion/gladiator");
-  expect(planWords()).toContain("Ysolde's boards, 1 open node");
-  press("Undo", "Fill");
-  expect(setsOf("sorcerer")).toEqual([]);
-  expect(planWords()).toContain("Opens 2 nodes");
+  expect(openOf("sorcerer")).toEqual({ 62: [620114] });
+  expect(ways()).toMatchObject([{ owner: "Sorcerer" }]);
 });
 
 test("an import without room for its set is refused before the site is asked", async () => {
@@ -264,7 +301,7 @@ test("an import without room for its set is refused before the site is asked", a
   expect(ask).not.toHaveBeenCalled();
 });
 
-test("picks outlast a look at another goal, and a pick on another class", async () => {
+test("picks outlast a look at another goal, and are one class's own", async () => {
   const router = await show("/daevanion/sorcerer");
   const picks = () => area("Goal").getAllByRole("button", { pressed: true }).length;
   const skill = area("Goal").getAllByRole("button").at(-1) as HTMLElement;
@@ -278,5 +315,14 @@ test("picks outlast a look at another goal, and a pick on another class", async 
   await act(() => router.navigate("/daevanion/templar"));
   fireEvent.click(await screen.findByRole("button", { name: "Critical Hit" }));
   await act(() => router.navigate("/daevanion/sorcerer"));
-  await waitFor(() => expect(picks()).toBe(3));
+  await screen.findByRole("button", { name: "Critical Hit", pressed: false });
+  expect(picks()).toBe(2);
+});
+
+test("a pick that is taken back and made again counts as it did", async () => {
+  await show("/daevanion/sorcerer");
+  press("HP", "Goal");
+  fireEvent.click(await screen.findByRole("radio", { name: "High" }));
+  for (const _ of "12") press("HP", "Goal");
+  await screen.findByRole("radio", { name: "High", checked: true });
 });

@@ -9,9 +9,7 @@ import { planOf } from "../../../shared/daevanion/settings";
 import { ClassChip } from "../../controls/ClassChip";
 import { changeDaevanion, useDaevanion } from "../../daevanion/daevanion-store";
 import { useCharacters } from "../../database/use-characters";
-import { useNotice } from "../../moments/use-notice";
 import { plannerLevelOf } from "./fill-scope";
-import type { PlannerNotice } from "./notice";
 import { Planner } from "./Planner";
 import { COST_WORDS } from "./planner-words";
 import { classOfPath, daevanionRoute } from "./route";
@@ -22,8 +20,7 @@ export function DaevanionScreen() {
   const navigate = useNavigate();
   const { value: settings, status } = useDaevanion();
   const { mainCharacter: main } = useCharacters();
-  const { notice, say } = useNotice<PlannerNotice>();
-  const importer = useGameImport(main, say);
+  const importer = useGameImport(main);
 
   const routed = classOfPath(path);
   const mainClass = main && classOf(main);
@@ -41,14 +38,6 @@ export function DaevanionScreen() {
   useEffect(() => {
     if (isReady && routed) keepClass(routed.key);
   }, [isReady, routed]);
-
-  const isAbout = (shown: PlannerNotice, classKey: string) =>
-    !shown.classKey || shown.classKey === classKey;
-  const forgetOthers = useEffectEvent((classKey: string) => {
-    if (notice && !isAbout(notice, classKey)) say(null);
-  });
-  // On the way back to its class a notice would be old news.
-  useEffect(() => forgetOthers(owner.key), [owner.key]);
 
   if (path && !routed) return <Navigate to="/daevanion" replace />;
   const level = plannerLevelOf(planOf(settings, owner.key).level, main && levelOf(main));
@@ -71,15 +60,7 @@ export function DaevanionScreen() {
         ))}
       </div>
       {isReady ? (
-        <Planner
-          key={owner.key}
-          owner={owner}
-          level={level}
-          main={main}
-          notice={notice && isAbout(notice, owner.key) ? notice : null}
-          say={say}
-          importer={importer}
-        />
+        <Planner key={owner.key} owner={owner} level={level} main={main} importer={importer} />
       ) : (
         <div className="dv-planner" aria-busy="true" />
       )}

@@ -1,13 +1,13 @@
 import type { ComponentProps } from "react";
 import { firstPress } from "../../controls/first-press";
 import { SteadyButton } from "../../controls/SteadyButton";
-import type { PlannerNotice } from "./notice";
 import { changeWords } from "./planner-words";
 import { type FillView, previewInView } from "./use-fill";
 
 interface FillPanelProps {
   readonly view: FillView;
-  readonly notice: PlannerNotice | null;
+  /** What went wrong with an import: it stands here for a while. */
+  readonly problem: string | null;
   /** What stands here while nothing was asked. */
   readonly idleWords: string;
   /** Null without a goal. */
@@ -21,7 +21,7 @@ interface FillPanelProps {
  * the second half of a double click isn't meant for them.
  */
 export function FillPanel(props: FillPanelProps) {
-  const { view, notice, idleWords, onFill, onApply, onDiscard } = props;
+  const { view, problem, idleWords, onFill, onApply, onDiscard } = props;
   const preview = previewInView(view);
   const isFilling = view.kind === "filling";
 
@@ -33,8 +33,10 @@ export function FillPanel(props: FillPanelProps) {
           {preview ? (
             <>
               <p className="dv-fill-main">{preview.main}</p>
-              {notice ? (
-                <NoticeLine {...notice} />
+              {problem ? (
+                <p className="dv-fill-aside cut" data-warn>
+                  {problem}
+                </p>
               ) : (
                 <p className="dv-fill-aside">
                   {preview.aside && <span className="cut">{preview.aside}</span>}
@@ -61,48 +63,16 @@ export function FillPanel(props: FillPanelProps) {
       </Panel>
     );
   }
-  if (notice) {
-    return (
-      <Panel data-warn={notice.isWarning}>
-        <p role="status">{notice.words}</p>
-        {notice.undo && (
-          <button type="button" className="btn" onClick={firstPress(notice.undo)}>
-            Undo
-          </button>
-        )}
-      </Panel>
-    );
-  }
-  if (view.kind === "refused") {
-    return (
-      <Panel data-warn>
-        <p role="alert">{view.words}</p>
-      </Panel>
-    );
-  }
+  const warning = problem ?? (view.kind === "refused" ? view.words : null);
   return (
-    <Panel>
-      <p>{idleWords}</p>
+    <Panel data-warn={warning !== null}>
+      <p role={warning === null ? undefined : "alert"}>{warning ?? idleWords}</p>
       {onFill && (
         <button type="button" className="btn" onClick={firstPress(onFill)}>
           Fill
         </button>
       )}
     </Panel>
-  );
-}
-
-/** News that comes while a plan waits stands where the plan's second line was. */
-function NoticeLine({ words, isWarning, undo }: PlannerNotice) {
-  return (
-    <p className="dv-fill-aside" data-warn={isWarning}>
-      <span className="cut">{words}</span>
-      {undo && (
-        <button type="button" className="board-undo-link" onClick={firstPress(undo)}>
-          Undo
-        </button>
-      )}
-    </p>
   );
 }
 

@@ -8,7 +8,7 @@ import {
   skillTotalsOf,
   statTotalsOf,
 } from "../../../shared/daevanion/fill/totals";
-import type { FillGoal } from "../../../shared/daevanion/goal";
+import type { FillGoal, PickWeight } from "../../../shared/daevanion/goal";
 import type {
   AfterGoal,
   BoardScope,
@@ -17,6 +17,7 @@ import type {
   FillMode,
 } from "../../../shared/daevanion/settings";
 import { counted, numberText } from "../../../shared/words/numbers";
+import { keptChoices } from "../../choices/use-kept-choice";
 import { CardHead } from "../../controls/CardHead";
 import { oneStop } from "../../controls/one-stop";
 import { useKeptScroll } from "../../controls/use-kept-scroll";
@@ -29,6 +30,7 @@ import { fillSkillsOf } from "./fill-skills";
 import { GoalPick } from "./GoalPick";
 import { GoalPresets } from "./GoalPresets";
 import {
+  type KeptGoal,
   pickListsOf,
   sameStat,
   setSkillWeight,
@@ -36,7 +38,7 @@ import {
   toggleSkillPick,
   toggleStatPick,
 } from "./goal-picks";
-import type { PlannerState } from "./planner-state";
+import { goalOf, type PlannerState } from "./planner-state";
 import { scratchWords } from "./planner-words";
 import { isUnlocked } from "./unlock-levels";
 
@@ -48,6 +50,9 @@ interface GoalCardProps {
   /** Every change has the boards filled anew. */
   readonly onChange: (patch: DaevanionPatch) => void;
 }
+
+/** By class key how much each pick counted when it was pressed last: picked again, it counts as before. */
+const lastWeightsOf = keptChoices<Readonly<Record<PickKey, PickWeight>>>({});
 
 /** What the boards are filled for, and how. */
 export function GoalCard({ owner, level, settings, state, onChange }: GoalCardProps) {
@@ -63,8 +68,14 @@ export function GoalCard({ owner, level, settings, state, onChange }: GoalCardPr
   const [pressed, setPressed] = useState<PickKey | null>(null);
   function setGoal(goal: FillGoal | null, pick: PickKey | null = null) {
     setPressed(pick);
-    onChange({ goal });
+    onChange({ plan: { classKey: owner.key, goal } });
   }
+  const changePick: ChangePick = (pick, weight, changed) => {
+    const last = lastWeightsOf(owner.key);
+    if (weight) last.choose({ ...last.now(), [pick]: weight });
+    // The newest goal may not have been drawn yet.
+    setGoal(changed(goalOf(daevanionNow(), owner), last.now()[pick]), pick);
+  };
   return (
     <section className="card dv-goal" aria-labelledby="dv-goal">
       <h2 className="heading" id="dv-goal">
@@ -76,7 +87,7 @@ export function GoalCard({ owner, level, settings, state, onChange }: GoalCardPr
           {waiting > 0 && (
             <p className="dv-waiting">
               Your {counted(waiting, "pick")}: kept
-              <button type="button" className="btn btn-s" onClick={() => setGoal(settings.picks)}>
+              <button type="button" className="btn btn-s" onClick={() => setGoal(state.picks)}>
                 Use again
               </button>
             </p>
@@ -89,7 +100,7 @@ export function GoalCard({ owner, level, settings, state, onChange }: GoalCardPr
                 totals={totals}
                 goal={goal}
                 pressed={pressed}
-                onChange={setGoal}
+                onChange={changePick}
               />
             ))}
             <SkillPicks
@@ -97,7 +108,7 @@ export function GoalCard({ owner, level, settings, state, onChange }: GoalCardPr
               totals={skills}
               goal={goal}
               pressed={pressed}
-              onChange={setGoal}
+              onChange={changePick}
             />
           </Later>
         </div>
@@ -173,12 +184,17 @@ const scopeChoices = (inView: Board | undefined): readonly ExplainedChoice<Board
 /** A stat's key or a skill's id. */
 type PickKey = string | number;
 
+/** `weight` is what the pick counts now, and `last` what it counted before it was taken back. */
+type ChangePick = (
+  pick: PickKey,
+  weight: PickWeight | null,
+  changed: (kept: KeptGoal, last: PickWeight | undefined) => FillGoal | null,
+) => void;
+
 interface PicksProps {
-  /** As the class sees it. */
   readonly goal: FillGoal | null;
   readonly pressed: PickKey | null;
-  /** Made to the newest goal, which may not have been drawn yet and has other classes' skills too. */
-  readonly onChange: (goal: FillGoal | null, pick: PickKey) => void;
+  readonly onChange: ChangePick;
 }
 
 interface StatPicksProps extends PicksProps {
@@ -211,8 +227,12 @@ function StatPicks({ title, totals, goal, pressed, onChange }: StatPicksProps) {
             <GoalPick
               label={stat.name}
               weight={stats.find(pick => sameStat(pick, stat))?.weight ?? null}
-              onToggle={() => onChange(toggleStatPick(daevanionNow(), stat), stat.key)}
-              onWeight={weight => onChange(setStatWeight(daevanionNow(), stat, weight), stat.key)}
+              onToggle={weight =>
+                onChange(stat.key, weight, (kept, last) => toggleStatPick(kept, stat, last))
+              }
+              onWeight={weight =>
+                onChange(stat.key, weight, kept => setStatWeight(kept, stat, weight))
+              }
               card={() => (
                 <>
                   <CardHead
@@ -256,8 +276,10 @@ function SkillPicks({ owner, totals, goal, pressed, onChange }: SkillPicksProps)
             <GoalPick
               label={name}
               weight={skills.find(pick => pick.id === id)?.weight ?? null}
-              onToggle={() => onChange(toggleSkillPick(daevanionNow(), id), id)}
-              onWeight={weight => onChange(setSkillWeight(daevanionNow(), id, weight), id)}
+              onToggle={weight =>
+                onChange(id, weight, (kept, last) => toggleSkillPick(kept, id, last))
+              }
+              onWeight={weight => onChange(id, weight, kept => setSkillWeight(kept, id, weight))}
               card={() => (
                 <>
                   <CardHead

@@ -19,11 +19,11 @@ import { Following } from "../../moments/Later";
 import { BoardCosts } from "./BoardCosts";
 import { FillPanel } from "./FillPanel";
 import { warmFill } from "./fill-client";
+import { spentByPool } from "./fill-scope";
 import { fillSkillsOf } from "./fill-skills";
 import { GoalCard } from "./GoalCard";
 import { LevelPicker } from "./LevelPicker";
 import { previewReason } from "./node-reason";
-import type { PlannerNotice, Say } from "./notice";
 import { PointsCard } from "./PointsCard";
 import { plannerState } from "./planner-state";
 import { idleWords, POOL_LABELS, STALE_PREVIEW_WORDS } from "./planner-words";
@@ -37,8 +37,6 @@ interface PlannerProps {
   readonly owner: ClassRecord;
   readonly level: number;
   readonly main: ChecklistCharacter | null;
-  readonly notice: PlannerNotice | null;
-  readonly say: Say;
   readonly importer: GameImport;
 }
 
@@ -46,7 +44,7 @@ interface PlannerProps {
 const shownPlaceOf = keptChoices(0);
 
 /** Plans the boards of one class, open up to a level. */
-export function Planner({ owner, level, main, notice, say, importer }: PlannerProps) {
+export function Planner({ owner, level, main, importer }: PlannerProps) {
   const classKey = owner.key;
   const { value: settings } = useDaevanion();
   const [at, show] = useKeptChoice(shownPlaceOf(classKey));
@@ -57,36 +55,21 @@ export function Planner({ owner, level, main, notice, say, importer }: PlannerPr
 
   /** The goals were pressed last: they show at once, else a moment later. */
   const [isGoalPressed, setGoalPressed] = useState(false);
-  function discard() {
-    setGoalPressed(false);
-    fill.discard();
-  }
-  const act = setActions({
-    classKey,
-    say,
-    discard,
-    showBoard: id => show(state.boards.findIndex(board => board.id === id)),
-  });
+  const act = setActions(owner, id => show(state.boards.findIndex(board => board.id === id)));
 
-  function run(next = at) {
-    say(null);
-    fill.run(next);
-  }
   function changeAndFill(patch: DaevanionPatch, isGoal: boolean) {
     setGoalPressed(isGoal);
     void changeDaevanion(patch);
-    run();
+    fill.run();
   }
 
   function apply() {
     if (fill.view.kind !== "preview") return;
     const { stamp, boards } = fill.view.preview;
-    if (stamp !== plannerState(daevanionNow(), place).stamp) {
-      fill.discard();
-      say({ words: STALE_PREVIEW_WORDS, isWarning: true, classKey });
-      return;
-    }
-    const open = Object.fromEntries([...boards].map(([id, { open }]) => [id, open]));
+    if (stamp !== plannerState(daevanionNow(), place).stamp)
+      return fill.refuse(STALE_PREVIEW_WORDS);
+    const changed = [...boards].filter(([, { add, refund }]) => add.length + refund.length > 0);
+    const open = Object.fromEntries(changed.map(([id, { open }]) => [id, open]));
     act.open(open, name => `Applied to ${name}`);
   }
 
@@ -101,11 +84,16 @@ export function Planner({ owner, level, main, notice, say, importer }: PlannerPr
     };
   };
 
+  /** With the plan, where there is one. */
+  const open = { ...state.open };
+  for (const [id, change] of preview?.boards ?? []) open[id] = change.open;
+  const spent = preview ? spentByPool(state.boards, open) : state.spent;
+
   const { timing } = fill;
-  const set = keptSet(classKey, state.setId);
   return (
     <div
       className="dv-planner"
+      onClickCapture={() => setGoalPressed(false)}
       data-fill-ms={timing?.roundTrip.toFixed(1)}
       data-plan-ms={timing?.ms.toFixed(1)}
       data-fill-where={timing?.where}
@@ -122,10 +110,7 @@ export function Planner({ owner, level, main, notice, say, importer }: PlannerPr
               chosen={planOf(settings, classKey).level}
               level={level}
               main={main}
-              onChange={level => {
-                discard();
-                void changeDaevanion({ plan: { classKey, level } });
-              }}
+              onChange={level => void changeDaevanion({ plan: { classKey, level } })}
             />
           }
         />
@@ -149,9 +134,9 @@ export function Planner({ owner, level, main, notice, say, importer }: PlannerPr
       <div ref={useKeptScroll("daevanion", classKey)} className="dv-main">
         <FillPanel
           view={fill.view}
-          notice={notice}
+          problem={importer.problem}
           idleWords={idleWords(state.goal, fillSkillsOf(owner))}
-          onFill={state.goal && (() => run())}
+          onFill={state.goal && (() => fill.run())}
           onApply={apply}
           onDiscard={fill.discard}
         />
@@ -159,24 +144,13 @@ export function Planner({ owner, level, main, notice, say, importer }: PlannerPr
           <ClassBoards
             owner={owner}
             open={state.open}
-            keeper={{
-              ...set,
-              set(...change) {
-                discard();
-                set.set(...change);
-              },
-            }}
+            keeper={keptSet(classKey, state.setId)}
             at={at}
             onAt={next => {
               show(next);
-              if (settings.scope === "board" && fill.view.kind !== "idle") run(next);
+              if (settings.scope === "board" && fill.view.kind !== "idle") fill.run(next);
             }}
-            counts={board =>
-              costShareWords(
-                board,
-                preview?.boards.get(board.id)?.open ?? state.open[board.id] ?? [],
-              )
-            }
+            counts={board => costShareWords(board, open[board.id] ?? [])}
             locked={board => (isUnlocked(board, level) ? null : unlockWords(board))}
             preview={previewOf}
             panelExtra={
@@ -187,7 +161,10 @@ export function Planner({ owner, level, main, notice, say, importer }: PlannerPr
                     <div key={pool}>
                       <dt>{POOL_LABELS[pool]}</dt>
                       <dd>
-                        <b>{state.spent[pool]}</b> of {BAR_MAX[pool]}
+                        <b data-planned={spent[pool] !== state.spent[pool] || undefined}>
+                          {spent[pool]}
+                        </b>{" "}
+                        of {BAR_MAX[pool]}
                       </dd>
                     </div>
                   ))}

@@ -1,11 +1,10 @@
 import { type BoardSet, SET_NAME_MAX } from "../../../shared/daevanion/board-sets";
-import { LineForm } from "../../daevanion/LineForm";
+import { LineForm, type LineFormPlace } from "../../daevanion/LineForm";
 import type { SetActions } from "./set-actions";
 import { nextSetName } from "./set-names";
 
-interface SetFormProps {
+interface SetFormProps extends LineFormPlace {
   readonly act: SetActions;
-  readonly onClose: () => void;
 }
 
 interface NewSetFormProps extends SetFormProps {
@@ -14,9 +13,10 @@ interface NewSetFormProps extends SetFormProps {
   readonly active: BoardSet | null;
 }
 
-export function NewSetForm({ sets, active, act, onClose }: NewSetFormProps) {
+export function NewSetForm({ sets, active, act, ...place }: NewSetFormProps) {
   return (
     <LineForm
+      {...place}
       label="The new set's name"
       start={nextSetName(sets, "New set")}
       maxLength={SET_NAME_MAX}
@@ -25,13 +25,9 @@ export function NewSetForm({ sets, active, act, onClose }: NewSetFormProps) {
         act.make(name, false);
         return null;
       }}
-      onBlankEnter={() => {
-        act.make("", false);
-        onClose();
-      }}
-      onClose={onClose}
+      onBlankEnter={() => act.make("", false)}
     >
-      {name =>
+      {(name, onSent) =>
         active && (
           <button
             type="button"
@@ -39,7 +35,7 @@ export function NewSetForm({ sets, active, act, onClose }: NewSetFormProps) {
             disabled={!name.trim()}
             onClick={() => {
               act.make(name, true);
-              onClose();
+              onSent();
             }}
           >
             A copy of {active.name}
@@ -50,28 +46,28 @@ export function NewSetForm({ sets, active, act, onClose }: NewSetFormProps) {
   );
 }
 
-export function RenameSetForm({ set, act, onClose }: SetFormProps & { readonly set: BoardSet }) {
+export function RenameSetForm({ set, act, ...place }: SetFormProps & { readonly set: BoardSet }) {
   return (
     <LineForm
+      {...place}
       label="The set's name"
       start={set.name}
       maxLength={SET_NAME_MAX}
       submit="Rename"
       onSubmit={act.rename}
-      onBlankEnter={onClose}
-      onClose={onClose}
+      onBlankEnter={() => {}}
     />
   );
 }
 
-export function PasteSetForm({ act, onClose }: SetFormProps) {
+export function PasteSetForm({ act, ...place }: SetFormProps) {
   return (
     <LineForm
+      {...place}
       label="A board set's code or one board's"
       placeholder="VAEL2BOARDS:… or VAEL2BOARD:…"
       submit="Use the code"
       onSubmit={act.paste}
-      onClose={onClose}
     />
   );
 }

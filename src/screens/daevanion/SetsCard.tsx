@@ -3,6 +3,7 @@ import { boardSetCode } from "../../../shared/builds/board-codes";
 import { CODE_CHAT_LIMIT, tooLongWords } from "../../../shared/builds/code-words";
 import { type BoardSet, MAX_SETS } from "../../../shared/daevanion/board-sets";
 import { numberText } from "../../../shared/words/numbers";
+import { keptChoices, useAsFound, useKeptChoice } from "../../choices/use-kept-choice";
 import { CopyCodeButton } from "../../controls/CopyCodeButton";
 import { firstPress } from "../../controls/first-press";
 import { ListBox } from "../../controls/ListBox";
@@ -21,25 +22,42 @@ interface SetsCardProps {
   readonly levelPicker: ReactNode;
 }
 
-type OpenForm = "new" | "rename" | "paste" | "delete";
+/** "new", "paste", or the id of the set that gets another name. */
+type OpenForm = string;
+
+/** By class key. */
+const openFormOf = keptChoices<OpenForm | null>(null);
 
 /** Which set is planned, and what can be done with it. */
 export function SetsCard({ classKey, sets, active, act, importer, levelPicker }: SetsCardProps) {
-  const [form, setForm] = useState<OpenForm | null>(null);
+  const [form, setForm] = useKeptChoice(openFormOf(classKey));
+  const isFound = useAsFound(form);
+  /** The id of the set that may be deleted: an import may put another one in its place meanwhile. */
+  const [asked, setAsked] = useState<string | null>(null);
   const tools = useRef<HTMLDivElement>(null);
+  function open(next: OpenForm | null) {
+    setForm(next);
+    setAsked(null);
+  }
   function close() {
     // The keyboard goes on where it opened the form.
     tools.current?.querySelector<HTMLElement>('[aria-expanded="true"]')?.focus();
     setForm(null);
   }
-  const isDeleting = form === "delete" && active !== null;
+  const place = (own: OpenForm) => ({
+    name: `${own} ${classKey}`,
+    isFound,
+    onClose: close,
+    onReopen: () => setForm(own),
+  });
+  const isDeleting = active !== null && active.id === asked;
   const isFull = sets.length >= MAX_SETS;
   /** A tool that opens its own form, and closes it again. */
   const opens = (own: OpenForm) => ({
     className: "btn btn-s",
     "aria-pressed": form === own,
     "aria-expanded": form === own,
-    onClick: () => setForm(form === own ? null : own),
+    onClick: () => open(form === own ? null : own),
   });
 
   return (
@@ -51,7 +69,7 @@ export function SetsCard({ classKey, sets, active, act, importer, levelPicker }:
             value={active.id}
             groups={[{ choices: sets.map(({ id, name }) => ({ value: id, label: name })) }]}
             onChange={id => {
-              setForm(null);
+              open(null);
               act.pick(id);
             }}
           />
@@ -71,7 +89,7 @@ export function SetsCard({ classKey, sets, active, act, importer, levelPicker }:
             >
               New
             </SteadyButton>
-            <SteadyButton {...opens("rename")} isOff={!active}>
+            <SteadyButton {...opens(active?.id ?? "")} isOff={!active}>
               Rename
             </SteadyButton>
           </>
@@ -83,13 +101,14 @@ export function SetsCard({ classKey, sets, active, act, importer, levelPicker }:
           // The second half of a double click has not read the question.
           onClick={firstPress(() => {
             if (isDeleting) act.remove();
-            setForm(isDeleting ? null : "delete");
+            setForm(null);
+            setAsked(isDeleting ? null : (active?.id ?? null));
           })}
         >
           {isDeleting ? `Delete ${active.name}?` : "Delete"}
         </SteadyButton>
         {isDeleting ? (
-          <KeepButton className="btn btn-s" onKeep={() => setForm(null)}>
+          <KeepButton className="btn btn-s" onKeep={() => setAsked(null)}>
             Keep it
           </KeepButton>
         ) : (
@@ -110,9 +129,11 @@ export function SetsCard({ classKey, sets, active, act, importer, levelPicker }:
           {importer.isReading ? "Reading your boards…" : "Import from the game"}
         </SteadyButton>
       </div>
-      {form === "new" && <NewSetForm sets={sets} active={active} act={act} onClose={close} />}
-      {form === "rename" && active && <RenameSetForm set={active} act={act} onClose={close} />}
-      {form === "paste" && <PasteSetForm act={act} onClose={close} />}
+      {form === "new" && <NewSetForm {...place("new")} sets={sets} active={active} act={act} />}
+      {active && form === active.id && (
+        <RenameSetForm {...place(active.id)} set={active} act={act} />
+      )}
+      {form === "paste" && <PasteSetForm {...place("paste")} act={act} />}
     </section>
   );
 }

@@ -1,13 +1,13 @@
 import type { NodeStat } from "../../../shared/catalog/board";
 import { statKey } from "../../../shared/daevanion/effects";
 import type { FillGoal, PickedSkill, PickGoal, PickWeight } from "../../../shared/daevanion/goal";
-import type { DaevanionSettings } from "../../../shared/daevanion/settings";
+import type { ClassPlan } from "../../../shared/daevanion/settings";
 
 type StatName = Pick<NodeStat, "name" | "unit">;
 type PickLists = Pick<PickGoal, "stats" | "skills">;
 
-/** The goal as it is kept, for all classes, with the picks that wait while another goal is chosen. */
-export type KeptGoal = Pick<DaevanionSettings, "goal" | "picks">;
+/** A class's goal, with the picks that wait while another one is chosen. */
+export type KeptGoal = Pick<ClassPlan, "goal" | "picks">;
 
 const NO_PICKS: PickLists = { stats: [], skills: [] };
 const FIRST_WEIGHT: PickWeight = 2;
@@ -21,19 +21,27 @@ export function sameStat(a: StatName, b: StatName): boolean {
 }
 
 /** The last pick taken back leaves no goal. Under another goal a press calls all picks back, and this one too. */
-export function toggleStatPick(kept: KeptGoal, { name, unit }: StatName): FillGoal | null {
+export function toggleStatPick(
+  kept: KeptGoal,
+  { name, unit }: StatName,
+  weight: PickWeight = FIRST_WEIGHT,
+): FillGoal | null {
   const { stats, skills } = kept.picks ?? NO_PICKS;
   const isSame = (pick: StatName) => sameStat(pick, { name, unit });
   return pickGoal({
-    stats: toggled(kept, stats, isSame, { name, unit, weight: FIRST_WEIGHT }),
+    stats: toggled(kept, stats, isSame, { name, unit, weight }),
     skills,
   });
 }
 
-export function toggleSkillPick(kept: KeptGoal, id: number): FillGoal | null {
+export function toggleSkillPick(
+  kept: KeptGoal,
+  id: number,
+  weight: PickWeight = FIRST_WEIGHT,
+): FillGoal | null {
   const { stats, skills } = kept.picks ?? NO_PICKS;
   const isSame = (pick: PickedSkill) => pick.id === id;
-  return pickGoal({ stats, skills: toggled(kept, skills, isSame, { id, weight: FIRST_WEIGHT }) });
+  return pickGoal({ stats, skills: toggled(kept, skills, isSame, { id, weight }) });
 }
 
 function toggled<Pick>(
@@ -68,15 +76,15 @@ export function setSkillWeight(
   };
 }
 
-/** The one goal of all classes, without the skills that this class's boards don't have. */
-export function goalForClass(
-  goal: FillGoal | null,
+/** A goal without the skills that a class's boards don't have. */
+export function goalForClass<Goal extends FillGoal>(
+  goal: Goal | null,
   skillIds: ReadonlySet<number>,
-): FillGoal | null {
+): Goal | PickGoal | null {
   if (goal?.kind !== "pick") return goal;
   return pickGoal({ ...goal, skills: goal.skills.filter(pick => skillIds.has(pick.id)) });
 }
 
-function pickGoal({ stats, skills }: PickLists): FillGoal | null {
+function pickGoal({ stats, skills }: PickLists): PickGoal | null {
   return stats.length + skills.length > 0 ? { kind: "pick", stats, skills } : null;
 }

@@ -1,9 +1,6 @@
-import {
-  BOARD_SET_CODE,
-  boardFromCode,
-  boardSetFromCode,
-} from "../../../shared/builds/board-codes";
+import { boardsFromCode } from "../../../shared/builds/board-codes";
 import { BUILDS_CATALOG } from "../../../shared/catalog/builds-catalog";
+import type { ClassRecord } from "../../../shared/catalog/class-records";
 import {
   FIRST_SET,
   firstSetId,
@@ -13,66 +10,50 @@ import {
 } from "../../../shared/daevanion/board-sets";
 import { counted } from "../../../shared/words/numbers";
 import { activeSet } from "../../daevanion/active-set";
-import { changeDaevanion, daevanionNow } from "../../daevanion/daevanion-store";
-import type { Say } from "./notice";
+import { changeDaevanion, daevanionNow, keptSet } from "../../daevanion/daevanion-store";
+import { replaceBoards } from "../../daevanion/use-board-changes";
+import { leaveWayBack } from "../../moments/ways-back";
 import { nextSetName, renameProblem } from "./set-names";
 
 export const FULL_WORDS = `A class keeps ${MAX_SETS} sets at most: delete one first`;
 
-interface SetActionsInput {
-  readonly classKey: string;
-  readonly say: Say;
-  /** Drops the plan in view: it was made for other nodes. */
-  readonly discard: () => void;
-  readonly showBoard: (boardId: number) => void;
-}
-
 export type SetActions = ReturnType<typeof setActions>;
 
-/** What can be done with a class's board sets. What takes something away can be undone. */
-export function setActions({ classKey, say, discard, showBoard }: SetActionsInput) {
-  const setsNow = () => daevanionNow().classes[classKey]?.sets ?? [];
+/** What can be done with a class's board sets. What takes something away leaves a way back. */
+export function setActions(
+  { key: classKey, name: owner }: Pick<ClassRecord, "key" | "name">,
+  showBoard: (boardId: number) => void,
+) {
+  const setsNow = () => setsOf(classKey);
   const activeNow = () => activeSet(daevanionNow(), classKey);
-  const tell = (words: string, undo: () => void) =>
-    say({
-      words,
-      classKey,
-      undo: () => {
-        discard();
-        undo();
-      },
-    });
 
   /** Adds a set and makes it the active one. */
   function add(name: string, boards: OpenBoards, words: string) {
-    const before = activeNow();
+    const before = activeNow()?.id;
     const id = newSetId();
-    discard();
     void changeDaevanion({ sets: { classKey, save: { id, name, boards }, active: id } });
-    tell(words, () => {
-      void changeDaevanion({ sets: { classKey, remove: id, active: before?.id } });
+    leaveWayBack({
+      words,
+      owner,
+      part: () => contentOf(classKey, id),
+      undo() {
+        const active = activeNow()?.id === id ? before : undefined;
+        void changeDaevanion({ sets: { classKey, remove: id, active } });
+      },
     });
   }
 
   /** Opens exactly these nodes of some boards; the first change of a class makes its set. */
   function open(boards: OpenBoards, wordsFor: (setName: string) => string) {
     const set = activeNow();
-    const setId = set?.id ?? firstSetId(classKey);
-    const before = Object.fromEntries(Object.keys(boards).map(id => [id, set?.boards[id] ?? []]));
-    discard();
-    void changeDaevanion({ boards: { classKey, setId, name: FIRST_SET, boards } });
-    tell(wordsFor(set?.name ?? FIRST_SET), () => {
-      void changeDaevanion({ boards: { classKey, setId, boards: before } });
-    });
+    const keeper = keptSet(classKey, set?.id ?? firstSetId(classKey));
+    replaceBoards({ owner, keeper, open: {}, boards, words: wordsFor(set?.name ?? FIRST_SET) });
   }
 
   return {
     open,
 
-    pick(id: string) {
-      discard();
-      void changeDaevanion({ sets: { classKey, active: id } });
-    },
+    pick: (id: string) => void changeDaevanion({ sets: { classKey, active: id } }),
 
     make(name: string, isCopy: boolean) {
       const set = activeNow();
@@ -96,33 +77,41 @@ export function setActions({ classKey, say, discard, showBoard }: SetActionsInpu
       const set = activeNow();
       if (!set) return;
       const at = setsNow().indexOf(set);
-      discard();
       void changeDaevanion({ sets: { classKey, remove: set.id } });
-      tell(`${set.name} deleted`, () => {
-        void changeDaevanion({ sets: { classKey, save: set, at, active: set.id } });
+      leaveWayBack({
+        words: `${set.name} deleted`,
+        owner,
+        // While there is no room for it, it can't come back.
+        part: () => [contentOf(classKey, set.id), setsNow().length < MAX_SETS],
+        undo: () => void changeDaevanion({ sets: { classKey, save: set, at, active: set.id } }),
       });
     },
 
     /** Takes the code of a set or of one board. Answers why not, if so. */
     paste(text: string): string | null {
-      const set = boardSetFromCode(text, classKey, BUILDS_CATALOG);
-      if (!("error" in set)) {
+      const code = boardsFromCode(text, classKey, BUILDS_CATALOG);
+      if ("error" in code) return code.error;
+      const { boards, setName } = code;
+      if (setName !== null) {
         if (setsNow().length >= MAX_SETS) return FULL_WORDS;
-        const name = nextSetName(setsNow(), set.name);
-        add(name, set.boards, `${name}: a set from the code`);
+        const name = nextSetName(setsNow(), setName);
+        add(name, boards, `${name}: a set from the code`);
         return null;
       }
-      if (set.error !== BOARD_SET_CODE.none) return set.error;
-      const board = boardFromCode(text, classKey, BUILDS_CATALOG);
-      if ("error" in board) return board.error;
-      const { boardId, nodeIds } = board;
-      const name = BUILDS_CATALOG.classes.get(classKey)?.boards.get(boardId)?.name;
-      open(
-        { [boardId]: nodeIds },
-        () => `${name}: ${counted(nodeIds.length, "node")} from the code`,
-      );
-      showBoard(boardId);
+      for (const [id, nodeIds] of Object.entries(boards)) {
+        const name = BUILDS_CATALOG.classes.get(classKey)?.boards.get(Number(id))?.name;
+        open(boards, () => `${name}: ${counted(nodeIds.length, "node")} from the code`);
+        showBoard(Number(id));
+      }
       return null;
     },
   };
+}
+
+export const setsOf = (classKey: string) => daevanionNow().classes[classKey]?.sets ?? [];
+
+/** What a player makes of a set. Its dates aren't his: the main process has its own. */
+export function contentOf(classKey: string, setId: string) {
+  const set = setsOf(classKey).find(({ id }) => id === setId);
+  return set && [set.name, set.boards];
 }

@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from "react";
 import type { FillRequest } from "../../../shared/daevanion/fill/request";
+import { keptChoices, useKeptChoice } from "../../choices/use-kept-choice";
 import { daevanionNow } from "../../daevanion/daevanion-store";
 import { requestFill, type TimedAnswer } from "./fill-client";
 import { fillPreview, fillRefusalWords, type PlanChanges } from "./fill-preview";
@@ -27,16 +28,29 @@ interface Asked {
   readonly state: PlannerState;
 }
 
+interface KeptView {
+  readonly view: FillView;
+  /** The nodes that it is about. */
+  readonly openStamp: string;
+}
+
 const IDLE: FillView = { kind: "idle" };
+/** By class key: a plan waits while the player looks elsewhere. */
+const keptViewOf = keptChoices<KeptView>({ view: IDLE, openStamp: "" });
+/** By class key the number of the last question. */
+const newest = new Map<string, number>();
+let count = 0;
+
 const FILLING_DELAY_MS = 120;
 /** The press that asks is drawn before the worker is sent all boards. */
 const ASK_DELAY_MS = 16;
 
 /** Fills boards, and shows only what the newest question was answered. */
 export function useFill(place: PlannerPlace, { openStamp }: PlannerState) {
-  const [kept, setKept] = useState({ view: IDLE, openStamp });
+  const { key } = place.owner;
+  const keptView = keptViewOf(key);
+  const [kept, keep] = useKeptChoice(keptView);
   const [timing, setTiming] = useState<TimedAnswer | null>(null);
-  const newest = useRef(0);
   const isRunning = useRef(false);
   /** The only one that is kept while another runs: a held arrow key asks thirty times a second. */
   const waiting = useRef<Asked | null>(null);
@@ -45,10 +59,10 @@ export function useFill(place: PlannerPlace, { openStamp }: PlannerState) {
 
   /** Shows this, and nothing of what was asked before. */
   function settle(view: FillView) {
-    newest.current++;
+    newest.set(key, ++count);
     waiting.current = null;
     clearTimeout(delay.current);
-    setKept({ view, openStamp });
+    keep({ view, openStamp });
   }
 
   /** Fills for the settings as they are now, which may not have been drawn yet. */
@@ -62,18 +76,15 @@ export function useFill(place: PlannerPlace, { openStamp }: PlannerState) {
     if ("refusal" in room) return settle({ kind: "refused", words: room.refusal });
 
     clearTimeout(delay.current);
-    delay.current = setTimeout(
-      () =>
-        setKept(before => {
-          const isSame = before.openStamp === state.openStamp;
-          const preview = isSame ? previewInView(before.view) : null;
-          return { view: { kind: "filling", preview }, openStamp: state.openStamp };
-        }),
-      FILLING_DELAY_MS,
-    );
+    delay.current = setTimeout(() => {
+      const before = keptView.now();
+      const isSame = before.openStamp === state.openStamp;
+      const preview = isSame ? previewInView(before.view) : null;
+      keep({ view: { kind: "filling", preview }, openStamp: state.openStamp });
+    }, FILLING_DELAY_MS);
     const { then } = settings;
     const request = {
-      id: ++newest.current,
+      id: ++count,
       goal,
       then,
       boards: room.boards,
@@ -83,6 +94,7 @@ export function useFill(place: PlannerPlace, { openStamp }: PlannerState) {
       mode,
       budgets: room.budgets,
     };
+    newest.set(key, request.id);
     waiting.current = { request, room, state };
     void work();
   }
@@ -95,17 +107,23 @@ export function useFill(place: PlannerPlace, { openStamp }: PlannerState) {
       const asked = waiting.current;
       waiting.current = null;
       const answer = await requestFill(asked.request);
-      if (answer.id !== newest.current) continue;
+      if (answer.id !== newest.get(key)) continue;
       clearTimeout(delay.current);
       setTiming(answer);
-      setKept({ view: answered(answer, asked), openStamp: asked.state.openStamp });
+      keep({ view: answered(answer, asked), openStamp: asked.state.openStamp });
     }
     isRunning.current = false;
   }
 
   // A plan for other nodes than these is none, whoever changed them.
   const view = kept.openStamp === openStamp ? kept.view : IDLE;
-  return { view, timing, run, discard: () => settle(IDLE) };
+  return {
+    view,
+    timing,
+    run,
+    discard: () => settle(IDLE),
+    refuse: (words: string) => settle({ kind: "refused", words }),
+  };
 }
 
 export function previewInView(view: FillView): FillPreview | null {

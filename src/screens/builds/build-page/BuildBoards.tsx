@@ -7,6 +7,7 @@ import type { ClassRecord } from "../../../../shared/catalog/class-records";
 import { FIRST_SET } from "../../../../shared/daevanion/board-sets";
 import { counted } from "../../../../shared/words/numbers";
 import { classPath } from "../../../builds/routes";
+import { keptChoices, useKeptChoice } from "../../../choices/use-kept-choice";
 import { firstPress } from "../../../controls/first-press";
 import { KeepButton } from "../../../controls/Question";
 import { BoardGrid } from "../../../daevanion/BoardGrid";
@@ -24,11 +25,14 @@ interface BuildBoardsProps {
   readonly owner: ClassRecord;
 }
 
+/** By the build's id the place of the board shown last. */
+const shownPlaceOf = keptChoices(0);
+
 /** The boards that a build fills, to be looked at and tried. */
 export function BuildBoards({ build, owner }: BuildBoardsProps) {
   const boards = boardsOfClass(owner);
   const filled = buildBoards(build, boards);
-  const [chosen, setChosen] = useState(0);
+  const [chosen, setChosen] = useKeptChoice(shownPlaceOf(build.id));
   const at = Math.min(chosen, filled.length - 1);
   // The pressed tab shows at once, and its two hundred nodes a moment later.
   const shown = filled[Math.min(useDeferredValue(at), filled.length - 1)];
@@ -112,7 +116,7 @@ function TryBoard({ build, owner, board: { board, open } }: TryBoardProps) {
       ...{ setId, boardId: board.id, buildId: build.id, name: build.name },
       ...{ before: own, after: open },
     });
-    keptSet(owner.key, setId).set(board.id, open, true);
+    keptSet(owner.key, setId).set({ [board.id]: open }, true);
     shownBoardOf(owner.key).choose(board.id);
     CLASS_PAGE_VIEW.choose("daevanion");
     TRIED_BOARD.choose({

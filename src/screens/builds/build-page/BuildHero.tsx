@@ -31,7 +31,8 @@ export function BuildHero({ build, owner, onDelete }: BuildHeroProps) {
         {owner.name} build
       </p>
       <h2>{name}</h2>
-      <p className="bl-hero-by">{authorWords(build)}</p>
+      {/* Of one that was made here the chip says all. */}
+      {(origin !== "own" || build.author) && <p className="bl-hero-by">{authorWords(build)}</p>}
       <div className="bl-chips">
         {chips.map(chip => (
           <WordChip

@@ -60,10 +60,10 @@ export function ClassBoardsTab({ owner }: { readonly owner: ClassRecord }) {
         open={open}
         keeper={{
           ...kept,
-          set(boardId, nodeIds, isWhole) {
+          set(boards, isWhole) {
             if (isWhole) leave();
-            else goOn(boardId);
-            kept.set(boardId, nodeIds, isWhole);
+            else for (const boardId of Object.keys(boards)) goOn(Number(boardId));
+            kept.set(boards, isWhole);
           },
         }}
         at={Math.max(

@@ -3,39 +3,36 @@ import { CardHead } from "../../../controls/CardHead";
 import { ClassEmblem } from "../../../controls/ClassEmblem";
 import { HoverCard } from "../../../controls/HoverCard";
 import { cardArtBox } from "../class-art";
-import { type ClassTile, classTags, classTiles, roleLine } from "../class-words";
+import { type ClassTile, classTags, classTiles } from "../class-words";
 import { ClassArt } from "../kit/ClassArt";
 import { WordChip } from "../kit/WordChip";
 
 export function ClassHero({ owner }: { readonly owner: ClassRecord }) {
-  const { key, name, weapons } = owner;
+  const { key, name } = owner;
   return (
-    <section className="card bl-hero bl-class-hero" aria-label={name}>
-      <ClassArt classKey={key} box={cardArtBox(key, 280, 28)} />
-      <div className="bl-class-head">
-        <HoverCard
-          tabIndex={0}
-          role="img"
-          aria-label={`The ${name}'s emblem`}
-          card={() => (
-            <CardHead
-              pic={<ClassEmblem name={name} size={40} />}
-              name={name}
-              about="NC's emblem for the class"
-            />
-          )}
-        >
-          <ClassEmblem name={name} size={40} />
-        </HoverCard>
-        <div>
-          <h2>{name}</h2>
-          <p>{roleLine(key, weapons[0])}</p>
+    <section className="card bl-class-hero" aria-label={name}>
+      <ClassArt classKey={key} box={cardArtBox(key, 210, 12)} />
+      <HoverCard
+        tabIndex={0}
+        role="img"
+        aria-label={`The ${name}'s emblem`}
+        card={() => (
+          <CardHead
+            pic={<ClassEmblem name={name} size={40} />}
+            name={name}
+            about="NC's emblem for the class"
+          />
+        )}
+      >
+        <ClassEmblem name={name} size={40} />
+      </HoverCard>
+      <div>
+        <h2>{name}</h2>
+        <div className="bl-chips">
+          {classTags(owner).map(tag => (
+            <WordChip key={tag.word} {...tag} />
+          ))}
         </div>
-      </div>
-      <div className="bl-chips">
-        {classTags(owner).map(tag => (
-          <WordChip key={tag.word} {...tag} />
-        ))}
       </div>
       <ul className="bl-tiles">
         {classTiles(owner).map(tile => (

@@ -15,7 +15,7 @@ import { ClassHero } from "./ClassHero";
 import { ClassPageTabs } from "./ClassPageTabs";
 import { ClassSkills } from "./ClassSkills";
 
-/** What a class can, its builds and its boards. */
+/** A class's builds or its boards, and what it can. */
 export function ClassPage({ owner }: { readonly owner: ClassRecord }) {
   const navigate = useNavigate();
   const [view, pick] = useKeptChoice(CLASS_PAGE_VIEW);
@@ -25,10 +25,6 @@ export function ClassPage({ owner }: { readonly owner: ClassRecord }) {
     <div className="bl-page">
       <ClassHero owner={owner} />
       <ClassHop owner={owner} />
-      <section>
-        <SectionHeading title="Skills" aside="The number on each: the level it is learnt at" />
-        <ClassSkills owner={owner} />
-      </section>
       <div className="bl-views">
         <ClassPageTabs view={view} onPick={pick} />
         <button
@@ -50,6 +46,10 @@ export function ClassPage({ owner }: { readonly owner: ClassRecord }) {
       >
         {shown === "builds" ? <BuildsList owner={owner} /> : <ClassBoardsTab owner={owner} />}
       </div>
+      <section>
+        <SectionHeading title="Skills" aside="The number on each: the level it is learnt at" />
+        <ClassSkills owner={owner} />
+      </section>
     </div>
   );
 }

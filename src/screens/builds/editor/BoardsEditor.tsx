@@ -31,11 +31,12 @@ export const BoardsEditor = memo(({ owner, path, edited, onChange }: BoardsEdito
             const unsaved = unsavedBuildOf(path).now();
             return unsaved ? openOf(unsaved.boards) : undefined;
           },
-          set: (boardId, nodeIds) =>
-            change(({ boards }) => {
-              const others = boards.filter(board => board.boardId !== boardId);
-              return { boards: nodeIds.length > 0 ? [...others, { boardId, nodeIds }] : others };
-            }),
+          set: changed =>
+            change(({ boards }) => ({
+              boards: Object.entries({ ...openOf(boards), ...changed })
+                .filter(([, nodeIds]) => nodeIds.length > 0)
+                .map(([id, nodeIds]) => ({ boardId: Number(id), nodeIds })),
+            })),
         }}
         at={at}
         onAt={show}

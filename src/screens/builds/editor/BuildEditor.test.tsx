@@ -45,6 +45,14 @@ const button = (name: string | RegExp) => screen.getByRole("button", { name });
 const press = (name: string | RegExp) => fireEvent.click(button(name));
 const type = (label: string | RegExp, value: string) =>
   fireEvent.change(screen.getByLabelText(label), { target: { value } });
+/** As by the keyboard: a number counts once its field is left. */
+const write = (field: HTMLElement, value: string) =>
+  fireEvent.input(field, { target: { value }, inputType: "insertText" });
+/** Of the editor as a whole. */
+const pressOf = (name: "Undo" | "Redo") =>
+  fireEvent.click(
+    within(screen.getByRole("group", { name: "Save or leave" })).getByRole("button", { name }),
+  );
 const mine = async () => (await bridge.getBuildSettings()).mine as readonly OwnBuild[];
 
 test("a build of suggestions is kept, and comes back out of its code", async () => {
@@ -120,7 +128,7 @@ test("a skill takes the level that a looked-up player's has", () => {
   show(null);
   const [skill] = GLADIATOR.skills as never as [ClassSkillRecord];
   const level = screen.getByRole<HTMLInputElement>("spinbutton", { name: `${skill.name}: level` });
-  for (const value of ["2", "20"]) fireEvent.change(level, { target: { value } });
+  for (const value of ["2", "20"]) write(level, value);
   fireEvent.blur(level);
   expect(level.value).toBe("20");
 });
@@ -134,7 +142,8 @@ test("an undone board leaves the others as they are by now", async () => {
   const next = document.querySelector('[data-state="next"]') as HTMLElement;
   fireEvent.click(next);
   pickBoard(/Nezekan/);
-  press("Undo");
+  const nezekan = screen.getByRole("tabpanel", { name: "Nezekan" });
+  fireEvent.click(within(nezekan).getByRole("button", { name: "Undo" }));
   press("Save the build");
   const kept = (await mine()).find(({ name }) => name === "Boards");
   expect(kept?.boards).toEqual([{ boardId: 12, nodeIds: [Number(next.dataset.node)] }]);
@@ -212,39 +221,83 @@ test("saving keeps every macro step, or says which key is in its way", async () 
   expect(kept?.macros[0]?.steps).toEqual([{ key: "4", delayMs: 10 }]);
 });
 
-test("what a suggestion replaced comes back, also after a second press", () => {
-  show(null);
-  press("Rending Blow: pick it to place it");
-  press(/^Key 1, its own skill: empty/);
-  const own = () => screen.queryByRole("button", { name: /^Key 1, its own skill: Rending Blow/ });
-  press("Suggest the hotbar");
-  press("Suggest the hotbar");
-  expect(own()).toBeNull();
-  press("Undo the change of the hotbar");
-  expect(own()).not.toBeNull();
-  press("Undo the change of the hotbar");
-  expect(own()).toBeNull();
-});
-
-test("a removed macro comes back to its place", () => {
-  show(null);
+test("each change can be taken back and made again, after a look at another tab too", async () => {
+  const router = show(null);
   for (const name of ["One", "Two"]) {
     press("Add a macro");
-    fireEvent.change(document.activeElement as HTMLElement, { target: { value: name } });
+    const field = document.activeElement as HTMLElement;
+    // Letter by letter.
+    for (const end of [1, 2, 3]) fireEvent.input(field, { target: { value: name.slice(0, end) } });
+    fireEvent.blur(field);
   }
+  const names = () =>
+    [...document.querySelectorAll("[data-macro]")].map(it => it.getAttribute("aria-label"));
   fireEvent.click(
     within(screen.getByRole("region", { name: "One" })).getByRole("button", { name: "Remove" }),
   );
-  expect(screen.queryByRole("region", { name: "One" })).toBeNull();
-  press("Undo");
-  const names = [...document.querySelectorAll("[data-macro]")].map(it =>
-    it.getAttribute("aria-label"),
-  );
-  expect(names).toEqual(["One", "Two"]);
+  expect(names()).toEqual(["Two"]);
+  await act(() => router.navigate("/timers"));
+  await act(() => router.navigate("/edit"));
+  await act(async () => pressOf("Undo"));
+  expect(names()).toEqual(["One", "Two"]);
+  await act(async () => pressOf("Undo"));
+  expect(names()).toEqual(["One", "Macro 2"]);
+  await act(async () => pressOf("Redo"));
+  await act(async () => fireEvent.keyDown(button("Add a macro"), { key: "y", ctrlKey: true }));
+  expect(names()).toEqual(["Two"]);
 });
 
-test("a skill that is left out leaves the bar, and comes back as it was", () => {
+test("what the player made himself is found behind each suggestion", async () => {
   show(null);
+  const cell = () => screen.getByRole("button", { name: /^Key 8, its own skill/ }).ariaLabel;
+  const undo = () => act(async () => press("Undo the change of the hotbar"));
+  press("Rending Blow: pick it to place it");
+  press(/^Key 8, its own skill: empty/);
+  const own = cell();
+  press("Suggest the hotbar");
+  const suggested = cell();
+  press("Lunge Stance: pick it to place it");
+  press(/^Key 8, its own skill/);
+  const changed = cell();
+  press("Suggest the hotbar");
+  press("Suggest the hotbar");
+  expect(cell()).toBe(suggested);
+  await undo();
+  expect(cell()).toBe(changed);
+  await undo();
+  expect(cell()).toBe(own);
+  expect(screen.queryByRole("button", { name: "Undo the change of the hotbar" })).toBeNull();
+});
+
+test("a macro's own delays go once the common one has been typed, and come back", async () => {
+  show(null);
+  press("Rending Blow: pick it to place it");
+  press(/^Key 1, its own skill: empty/);
+  press("Add a macro");
+  for (const _ of "12") press(/^1\s*Rending Blow$/);
+  const field = (name: string | RegExp) => screen.getByLabelText<HTMLInputElement>(name);
+  const delays = () => [1, 2].map(step => field(`Step ${step}: delay in ms`).value);
+  type("Step 2: delay in ms", "300");
+  const common = field(/^Every step's delay/);
+  write(common, "4");
+  expect(delays()).toEqual(["10", "300"]);
+  fireEvent.keyDown(common, { key: "Escape" });
+  write(common, "");
+  fireEvent.blur(common);
+  expect([common.value, ...delays()]).toEqual(["10", "10", "300"]);
+  write(common, "40");
+  fireEvent.blur(common);
+  expect(delays()).toEqual(["40", "40"]);
+  await act(async () => pressOf("Undo"));
+  expect(delays()).toEqual(["10", "300"]);
+});
+
+test("a skill that is left out leaves the whole build, and comes back as it was", async () => {
+  const router = show(null);
+  press("Suggest the skill priority");
+  const order = () =>
+    screen.getAllByRole("img", { name: /, \d+ of \d+$/ }).map(picture => picture.ariaLabel);
+  const before = order();
   press("Rending Blow: pick it to place it");
   press(/^Key 1, its own skill: empty/);
   const level = () =>
@@ -253,7 +306,12 @@ test("a skill that is left out leaves the bar, and comes back as it was", () => 
   const tick = () => fireEvent.click(screen.getByRole("checkbox", { name: "Rending Blow" }));
   tick();
   expect(button("Key 1, its own skill: empty")).toBeTruthy();
+  expect(order()).toHaveLength(before.length - 1);
+  await act(() => router.navigate("/timers"));
+  startAnew();
+  await act(() => router.navigate("/edit"));
   tick();
+  expect(order()).toEqual(before);
   expect(button(/^Key 1, its own skill: Rending Blow/)).toBeTruthy();
   expect(level().value).toBe("16");
 });

@@ -1,50 +1,51 @@
 import "./HotbarEditor.css";
-import { type KeyboardEvent, memo, useRef, useState } from "react";
+import { type KeyboardEvent, memo, useRef } from "react";
 import { type HotbarKey, onBar } from "../../../../shared/builds/hotbar";
 import { BUILDS_CATALOG } from "../../../../shared/catalog/builds-catalog";
 import type { ClassRecord } from "../../../../shared/catalog/class-records";
+import { keptChoices, useKeptChoice } from "../../../choices/use-kept-choice";
 import { useFocusLater } from "../../../controls/use-focus-later";
 import { SkillIcon } from "../../../skill-card/SkillIcon";
 import { skillMap } from "../build-skills";
-import type { HotbarPlace } from "../hotbar/edit-state";
+import type { EditState, HotbarPlace } from "../hotbar/edit-state";
 import { Hotbar } from "../hotbar/Hotbar";
 import { entryAt, placeOf, placeOnHotbar, removeFromStack, setCondition } from "../hotbar/places";
+import { wholeBuildOf, withSkill } from "./left-out";
 import { Palette } from "./Palette";
 import { PickedCell } from "./PickedCell";
 import { useFirstShown } from "./use-first-shown";
-import { type ChangeBuild, newlyTaken, type WorkingBuild } from "./working-build";
+import type { ChangeBuild, WorkingBuild } from "./working-build";
 
 interface HotbarEditorProps {
   readonly owner: Pick<ClassRecord, "key" | "skills">;
+  /** The editor's address. */
+  readonly path: string;
   readonly edited: WorkingBuild;
   readonly onChange: ChangeBuild;
 }
 
+/** By the editor's address the skill that waits to be placed, and the cell that is open. */
+const pickedIn = keptChoices<Pick<EditState, "picked" | "selected">>({
+  picked: null,
+  selected: null,
+});
+
 /** The bar, and the skills to put on it: dragged there, or picked and placed. */
-export const HotbarEditor = memo(({ owner, edited, onChange }: HotbarEditorProps) => {
+export const HotbarEditor = memo(({ owner, path, edited, onChange }: HotbarEditorProps) => {
   const [{ hotbar, skills }, change] = useFirstShown(edited, onChange);
-  const [picked, setPicked] = useState<number | null>(null);
-  const [selected, setSelected] = useState<HotbarPlace | null>(null);
+  const [{ picked, selected }, choose] = useKeptChoice(pickedIn(path));
   const pane = useRef<HTMLDivElement>(null);
   const focusLater = useFocusLater(pane);
 
-  function pick(skillId: number | null) {
-    setPicked(skillId);
-    setSelected(null);
-  }
-  function select(place: HotbarPlace | null) {
-    setSelected(place);
-    setPicked(null);
-  }
+  const select = (selected: HotbarPlace | null) => choose({ picked: null, selected });
   function place(key: HotbarKey, row: number, skillId: number) {
     const known = BUILDS_CATALOG.classes.get(owner.key);
     // Any number can be dragged in as text.
     if (!known || !onBar(known, skillId)) return;
     const placed = placeOnHotbar(hotbar, key, row, skillId);
-    const isTaken = skills.some(({ id }) => id === skillId);
+    const whole = wholeBuildOf(path).now();
     if (placed !== hotbar) {
-      const taken = isTaken ? {} : { skills: [...skills, newlyTaken(skillId)] };
-      change({ hotbar: placed, ...taken });
+      change(build => ({ ...withSkill(build, whole, skillId), hotbar: placed }));
     }
     const at = placeOf(placed, skillId);
     select(at);
@@ -77,7 +78,7 @@ export const HotbarEditor = memo(({ owner, edited, onChange }: HotbarEditorProps
         hotbar={hotbar}
         skills={skills}
         picked={picked}
-        onPick={skillId => pick(skillId === picked ? null : skillId)}
+        onPick={skillId => choose({ picked: skillId === picked ? null : skillId, selected: null })}
       />
       <div className="be-hotbar-body">
         <Hotbar

@@ -1,8 +1,9 @@
 import "./ItemsEditor.css";
-import { memo, useRef, useState } from "react";
+import { memo, useRef } from "react";
 import { LIMITS } from "../../../../shared/builds/limits";
 import type { ClassRecord } from "../../../../shared/catalog/class-records";
 import type { ItemRecord } from "../../../../shared/database/items/items";
+import { keptChoices, useAsFound, useKeptChoice } from "../../../choices/use-kept-choice";
 import { firstPress } from "../../../controls/first-press";
 import { gradeAccent } from "../../../controls/grade-accent";
 import { HoverCard } from "../../../controls/HoverCard";
@@ -19,18 +20,24 @@ import type { ChangeBuild, WorkingBuild } from "./working-build";
 
 interface ItemsEditorProps {
   readonly owner: Pick<ClassRecord, "name">;
+  /** The editor's address. */
+  readonly path: string;
   readonly edited: WorkingBuild;
   readonly onChange: ChangeBuild;
 }
 
+/** By the editor's address. */
+const queryIn = keptChoices("");
+
 const ADD_FIELD = "[data-add]:enabled";
 
 /** The build's gear. Items that the index doesn't know stay in the build, out of sight. */
-export const ItemsEditor = memo(({ owner, edited, onChange }: ItemsEditorProps) => {
+export const ItemsEditor = memo(({ owner, path, edited, onChange }: ItemsEditorProps) => {
   const [{ items }, change] = useFirstShown(edited, onChange);
   const answer = useItemIndex();
   const index = answer === "failed" ? null : answer;
-  const [query, setQuery] = useState("");
+  const [query, setQuery] = useKeptChoice(queryIn(path));
+  const isFound = useAsFound(query);
   const pane = useRef<HTMLDivElement>(null);
   const focusLater = useFocusLater(pane);
   const isFull = items.length >= LIMITS.items;
@@ -62,7 +69,7 @@ export const ItemsEditor = memo(({ owner, edited, onChange }: ItemsEditorProps) 
       {answer === "failed" && <p className="be-hint">The item list could not be read</p>}
       {isFull && <p className="be-hint">A build holds {LIMITS.items} items at most</p>}
       {found.length > 0 && (
-        <ul className="be-found" ref={openFound}>
+        <ul className="be-found" ref={isFound ? oneStop : openFound}>
           {found.map(item => (
             <li key={item.id}>
               <button type="button" onClick={() => add(item)}>

@@ -3,10 +3,7 @@ import { memo, useRef } from "react";
 import { LIMITS } from "../../../../shared/builds/limits";
 import type { Macro } from "../../../../shared/builds/macros";
 import type { ClassRecord } from "../../../../shared/catalog/class-records";
-import { firstPress } from "../../../controls/first-press";
 import { useFocusLater } from "../../../controls/use-focus-later";
-import { type Notice, useNotice } from "../../../moments/use-notice";
-import { macroName } from "../macros/macro-words";
 import { MacroEditor } from "./MacroEditor";
 import { useFirstShown } from "./use-first-shown";
 import type { ChangeBuild, WorkingBuild } from "./working-build";
@@ -15,12 +12,6 @@ interface MacrosEditorProps {
   readonly owner: Pick<ClassRecord, "skills">;
   readonly edited: WorkingBuild;
   readonly onChange: ChangeBuild;
-}
-
-interface MacroNotice extends Notice {
-  readonly macro: Macro;
-  /** Where it stood. */
-  readonly index: number;
 }
 
 const NEW_MACRO: Macro = {
@@ -37,18 +28,6 @@ export const MacrosEditor = memo(({ owner, edited, onChange }: MacrosEditorProps
   const { macros } = shown;
   const pane = useRef<HTMLDivElement>(null);
   const focusLater = useFocusLater(pane);
-  const { notice, say } = useNotice<MacroNotice>();
-
-  function remove(macro: Macro, index: number) {
-    change({ macros: macros.toSpliced(index, 1) });
-    say({ words: `${macroName(macro, index)} removed.`, macro, index });
-    focusLater("[data-add-macro]");
-  }
-  function bringBack({ macro, index }: MacroNotice) {
-    change({ macros: macros.toSpliced(index, 0, macro) });
-    say(null);
-    focusLater(`[data-macro="${index}"] input`);
-  }
 
   return (
     <div ref={pane} className="be-macros">
@@ -61,7 +40,10 @@ export const MacrosEditor = memo(({ owner, edited, onChange }: MacrosEditorProps
           macro={macro}
           index={index}
           onChange={changed => change({ macros: macros.with(index, changed) })}
-          onRemove={() => remove(macro, index)}
+          onRemove={() => {
+            change({ macros: macros.toSpliced(index, 1) });
+            focusLater("[data-add-macro]");
+          }}
         />
       ))}
       {macros.length < LIMITS.macros && (
@@ -78,16 +60,6 @@ export const MacrosEditor = memo(({ owner, edited, onChange }: MacrosEditorProps
             Add a macro
           </button>
           One a skill preset, three at most
-          <p role="status">{notice?.words}</p>
-          {notice && (
-            <button
-              type="button"
-              className="btn btn-s"
-              onClick={firstPress(() => bringBack(notice))}
-            >
-              Undo
-            </button>
-          )}
         </div>
       )}
     </div>

@@ -36,7 +36,7 @@ export function OpenEditor({ owner, own }: OpenEditorProps) {
   const catalog = useKnownCatalog();
   const mine = useBuildSettings().value.mine;
   const working = useWorkingBuild(owner, own);
-  const { edited } = working;
+  const { edited, path } = working;
   const [error, setError] = useState<string | null>(null);
   const page = useRef<HTMLDivElement>(null);
   const isSaved = useRef(false);
@@ -45,8 +45,8 @@ export function OpenEditor({ owner, own }: OpenEditorProps) {
 
   const { change: changeWorking } = working;
   const change = useCallback<ChangeBuild>(
-    part => {
-      changeWorking(part);
+    (...change) => {
+      changeWorking(...change);
       setError(null);
     },
     [changeWorking],
@@ -75,18 +75,28 @@ export function OpenEditor({ owner, own }: OpenEditorProps) {
     void navigate(buildPath(owner.key, id));
   }
 
+  function onKeyDown(event: KeyboardEvent) {
+    const { key, altKey, ctrlKey, target } = event;
+    // They order skills here. To the browser they are the ways to other pages.
+    if (altKey && ["ArrowLeft", "ArrowRight"].includes(key)) event.preventDefault();
+    // A text field has an undo of its own.
+    if (!ctrlKey || (target as Element).matches(TEXT_FIELD)) return;
+    if (key === "z") working.undo?.();
+    if (key === "y") working.redo?.();
+  }
+
   const headingOf = (section: SuggestedSection, title: string, what: string) => (
     <SuggestedHeading
       title={title}
       what={what}
       words={suggestions.wordsOf(section)}
       onSuggest={() => suggestions.suggest(section)}
-      onUndo={suggestions.undoOf(section)}
+      onUndo={working.undoSuggested(section)}
     />
   );
   return (
-    // biome-ignore lint/a11y/noStaticElementInteractions: it only takes the keys of what it holds.
-    <div ref={page} className="be" onKeyDown={stayHere}>
+    // biome-ignore lint/a11y/noStaticElementInteractions: it only hears what it holds.
+    <div ref={page} className="be" onKeyDown={onKeyDown} {...working.typing}>
       <ClassHop owner={owner} back={{ label: own?.name ?? `${owner.name} builds`, to: leaveTo }} />
       <EditorHead
         owner={owner}
@@ -97,16 +107,16 @@ export function OpenEditor({ owner, own }: OpenEditorProps) {
       />
       <section>
         <SectionHeading title="Skills" aside="Take a skill, its level, its specialisations" />
-        <SkillsEditor owner={owner} edited={edited} onChange={change} />
+        <SkillsEditor owner={owner} path={path} edited={edited} onChange={change} />
       </section>
       <Later>
         <section>
           {headingOf("hotbar", "Hotbar", "hotbar")}
-          <HotbarEditor owner={owner} edited={edited} onChange={change} />
+          <HotbarEditor owner={owner} path={path} edited={edited} onChange={change} />
         </section>
         <section>
           {headingOf("priority", "Skill priority", "skill priority")}
-          <PriorityEditor owner={owner} edited={edited} onChange={change} />
+          <PriorityEditor owner={owner} path={path} edited={edited} onChange={change} />
         </section>
         <section>
           {headingOf("macros", "Macros", "macro")}
@@ -114,11 +124,11 @@ export function OpenEditor({ owner, own }: OpenEditorProps) {
         </section>
         <section>
           <SectionHeading title="Daevanion" aside="Open the nodes this build takes" />
-          <BoardsEditor owner={owner} path={working.path} edited={edited} onChange={change} />
+          <BoardsEditor owner={owner} path={path} edited={edited} onChange={change} />
         </section>
         <section>
           <SectionHeading title="Items" aside="The class's gear, each with its enchantment" />
-          <ItemsEditor owner={owner} edited={edited} onChange={change} />
+          <ItemsEditor owner={owner} path={path} edited={edited} onChange={change} />
         </section>
       </Later>
       <SaveBar
@@ -126,6 +136,8 @@ export function OpenEditor({ owner, own }: OpenEditorProps) {
         isUnsaved={working.isUnsaved}
         isFull={isFull}
         error={error}
+        onUndo={working.undo}
+        onRedo={working.redo}
         onSave={save}
         onLeave={() => {
           working.clear();
@@ -136,7 +148,4 @@ export function OpenEditor({ owner, own }: OpenEditorProps) {
   );
 }
 
-/** Alt + ← and → order skills here. To the browser they are the ways to other pages. */
-function stayHere(event: KeyboardEvent) {
-  if (event.altKey && ["ArrowLeft", "ArrowRight"].includes(event.key)) event.preventDefault();
-}
+const TEXT_FIELD = "textarea, input:not([type=checkbox])";

@@ -1,67 +1,41 @@
 import "./SkillsEditor.css";
 import { memo, type RefObject, useLayoutEffect, useRef } from "react";
 import type { BuildSkill } from "../../../../shared/builds/build";
-import type { HotbarSlot } from "../../../../shared/builds/hotbar";
 import { LIMITS } from "../../../../shared/builds/limits";
 import { categoryWord, specsOf } from "../../../../shared/builds/skill-words";
 import type { ClassRecord, ClassSkillRecord } from "../../../../shared/catalog/class-records";
 import { buildSkillMap } from "../build-skills";
-import { placeOf, removeFromStack, returnToStack } from "../hotbar/places";
+import { wholeBuild, wholeBuildOf, withoutSkill, withSkill } from "./left-out";
 import { SkillPicture } from "./SkillPicture";
 import { SpecsPicker } from "./SpecsPicker";
 import { Stepper } from "./Stepper";
 import { useFirstShown } from "./use-first-shown";
-import { type ChangeBuild, EDITOR_GROUPS, newlyTaken, type WorkingBuild } from "./working-build";
+import { type ChangeBuild, EDITOR_GROUPS, type WorkingBuild } from "./working-build";
 
 interface SkillsEditorProps {
   readonly owner: Pick<ClassRecord, "skills">;
+  /** The editor's address. */
+  readonly path: string;
   readonly edited: WorkingBuild;
   readonly onChange: ChangeBuild;
 }
 
-interface LeftSkill {
-  readonly skill: BuildSkill;
-  /** Its key with all skills that were left out, as they stood. */
-  readonly slot: HotbarSlot | undefined;
-}
-
 /** Every skill of the class: whether the build takes it, its level and its specialisations. */
-export const SkillsEditor = memo(({ owner, edited, onChange }: SkillsEditorProps) => {
-  const [{ skills, hotbar }, change] = useFirstShown(edited, onChange);
-  const taken = buildSkillMap({ skills });
-  /** By id what went with a skill that was left out. */
-  const left = useRef(new Map<number, LeftSkill>());
-
-  function leave(skill: BuildSkill) {
-    const place = placeOf(hotbar, skill.id);
-    const whole = [...left.current].reduce(
-      (bar, [id, { slot }]) => (slot ? returnToStack(bar, slot, id) : bar),
-      hotbar,
-    );
-    left.current.set(skill.id, { skill, slot: whole.find(({ key }) => key === place?.key) });
-    change({
-      skills: skills.filter(({ id }) => id !== skill.id),
-      hotbar: place ? removeFromStack(hotbar, place) : hotbar,
-    });
-  }
-  function take(id: number) {
-    const { skill = newlyTaken(id), slot } = left.current.get(id) ?? {};
-    left.current.delete(id);
-    change({
-      skills: [...skills, skill],
-      hotbar: slot ? returnToStack(hotbar, slot, id) : hotbar,
-    });
-  }
+export const SkillsEditor = memo(({ owner, path, edited, onChange }: SkillsEditorProps) => {
+  const [shown, change] = useFirstShown(edited, onChange);
+  const taken = buildSkillMap(shown);
   const deeds: SkillDeeds = {
     toggle(id) {
-      const own = taken.get(id);
-      if (own) leave(own);
-      else take(id);
+      const kept = wholeBuildOf(path);
+      const whole = kept.now();
+      if (!taken.has(id)) return change(build => withSkill(build, whole, id));
+      kept.choose(wholeBuild(shown, whole));
+      change(build => withoutSkill(build, id));
     },
     set: (id, part) =>
-      change({
+      change(({ skills }) => ({
         skills: skills.map(skill => (skill.id === id ? { ...skill, ...part } : skill)),
-      }),
+      })),
   };
   const newest = useRef(deeds);
   useLayoutEffect(() => {

@@ -9,7 +9,7 @@ export type SuggestedSection = "hotbar" | "priority" | "macros";
 export interface Suggestion {
   readonly section: SuggestedSection;
   /** Nothing when the rules have nothing to offer. */
-  readonly change: Partial<WorkingBuild> | null;
+  readonly change: Partial<Pick<WorkingBuild, SuggestedSection>> | null;
   readonly words: string;
 }
 

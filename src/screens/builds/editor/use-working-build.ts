@@ -1,34 +1,119 @@
-import { useCallback, useState } from "react";
+import { type FormEvent, startTransition, useCallback, useRef, useState } from "react";
 import type { OwnBuild } from "../../../../shared/builds/build";
 import type { ClassRecord } from "../../../../shared/catalog/class-records";
 import { editPath, newBuildPath } from "../../../builds/routes";
-import { useKeptChoice } from "../../../choices/use-kept-choice";
+import { keptChoices, useKeptChoice } from "../../../choices/use-kept-choice";
 import { unsavedBuildOf } from "../unsaved-builds";
-import { type ChangeBuild, changedBuild, newWorkingBuild, workingBuildOf } from "./working-build";
+import { wholeBuildOf } from "./left-out";
+import type { SuggestedSection } from "./suggest-section";
+import {
+  type ChangeBuild,
+  changedBuild,
+  newWorkingBuild,
+  type WorkingBuild,
+  workingBuildOf,
+} from "./working-build";
+
+/** A change that can be taken back, or made again. */
+interface Step {
+  /** The build on its other side. */
+  readonly build: WorkingBuild;
+  /** The sections that the build rules filled with it. */
+  readonly suggested: readonly SuggestedSection[];
+}
+
+/** Both ways, the nearest step last. */
+interface History {
+  readonly back: readonly Step[];
+  readonly on: readonly Step[];
+}
+
+const NO_HISTORY: History = { back: [], on: [] };
+const MOST_STEPS = 200;
+/** By the editor's address. */
+const historyOf = keptChoices(NO_HISTORY);
 
 /** The build on the editor's table: as it was left unsaved, or else a copy of the kept one. */
 export function useWorkingBuild(owner: ClassRecord, own: OwnBuild | null) {
   const path = own ? editPath(owner.key, own.id) : newBuildPath(owner.key);
   const unsaved = unsavedBuildOf(path);
+  const kept = historyOf(path);
   const [start] = useState(() => (own ? workingBuildOf(own) : newWorkingBuild(owner)));
   const [written] = useKeptChoice(unsaved);
+  const [history] = useKeptChoice(kept);
   const [edited, setEdited] = useState(written ?? start);
   // Saved or given up it stays in view until its page has gone.
   if (written && written !== edited) setEdited(written);
+  /** The field that the coming change is typed into, and that of the last one until it is left. */
+  const typed = useRef<Record<"now" | "last", EventTarget | null>>({ now: null, last: null });
 
   /** With a change that has not been drawn yet. An undo may come when the page is long gone. */
   const newest = useCallback(() => unsaved.now() ?? start, [unsaved, start]);
   const change = useCallback<ChangeBuild>(
-    part => unsaved.choose(changedBuild(newest(), part)),
-    [unsaved, newest],
+    (part, suggested = []) => {
+      const build = newest();
+      const next = changedBuild(build, part);
+      if (JSON.stringify(next) === JSON.stringify(build)) return;
+      const { now, last } = typed.current;
+      typed.current = { now: null, last: now };
+      const { back } = kept.now();
+      const isTypedOn = now !== null && now === last;
+      const step = { build, suggested };
+      if (!isTypedOn) kept.choose({ back: [...back, step].slice(-MOST_STEPS), on: [] });
+      unsaved.choose(next);
+    },
+    [unsaved, kept, newest],
   );
+
+  /** Null where no step lies that way. */
+  function stepTo(way: keyof History): (() => void) | null {
+    if (history[way].length === 0) return null;
+    return () => {
+      const now = kept.now();
+      const step = now[way].at(-1);
+      if (!step) return;
+      const passed = { ...step, build: newest() };
+      const other = way === "back" ? "on" : "back";
+      kept.choose({ ...now, [way]: now[way].slice(0, -1), [other]: [...now[other], passed] });
+      startTransition(() => unsaved.choose(step.build));
+    };
+  }
+
+  /** Brings back what a section held before the rules filled it last. */
+  function undoSuggested(section: SuggestedSection): (() => void) | null {
+    const step = history.back.findLast(({ suggested }) => suggested.includes(section));
+    if (!step) return null;
+    return () => {
+      const taken = { ...step, suggested: step.suggested.filter(other => other !== section) };
+      const { back, on } = kept.now();
+      kept.choose({ back: back.map(other => (other === step ? taken : other)), on });
+      startTransition(() => change({ [section]: step.build[section] }));
+    };
+  }
+
   return {
     edited,
     path,
     newest,
     change,
-    isUnsaved: () => unsaved.now() !== null,
+    undo: stepTo("back"),
+    redo: stepTo("on"),
+    undoSuggested,
+    /** All that is typed into one field is one step, until it is left. */
+    typing: {
+      onInputCapture({ target }: FormEvent) {
+        typed.current.now = target;
+      },
+      onBlur() {
+        typed.current = { now: null, last: null };
+      },
+    },
+    isUnsaved: () => JSON.stringify(newest()) !== JSON.stringify(start),
     /** Once it is saved or given up. */
-    clear: () => unsaved.choose(null),
+    clear() {
+      unsaved.choose(null);
+      wholeBuildOf(path).choose(null);
+      kept.choose(NO_HISTORY);
+    },
   };
 }

@@ -7,13 +7,18 @@ import type {
 import { hotbarFrom } from "../../../../shared/builds/hotbar";
 import type { SkillWord } from "../../../../shared/builds/skill-words";
 import type { ClassRecord } from "../../../../shared/catalog/class-records";
+import type { SuggestedSection } from "./suggest-section";
 
 /** A build on the editor's table: it may hold what saving will clean or leave out. */
 export type WorkingBuild = BuildFields;
 
-/** Takes every change as the fields that it replaces, or what makes them of the build as it is then. */
+/**
+ * Takes every change as the fields that it replaces, or what makes them of the build as it is then; and which
+ * of them the build rules filled.
+ */
 export type ChangeBuild = (
   change: Partial<WorkingBuild> | ((edited: WorkingBuild) => Partial<WorkingBuild>),
+  suggested?: readonly SuggestedSection[],
 ) => void;
 
 export function changedBuild(

@@ -16,7 +16,8 @@ const hotbarOf = (stacks: Partial<Record<HotbarKey, readonly number[]>>) =>
 const BAR = hotbarOf({ 7: [5, 6, 7, 8], 8: [1, 2, 3], LMB: [9] });
 
 test.each([
-  ["a filled row's skill leaves the bar", "8", 1, 5, "8", [1, 5, 3]],
+  ["a filled row's skill makes room", "8", 1, 5, "8", [1, 5, 3]],
+  ["and takes the other's place", "8", 1, 5, "7", [2, 6, 7, 8]],
   ["a row past the end goes on top", "8", 9, 5, "8", [1, 2, 3, 5]],
   ["a full stack takes no more", "7", 4, 1, "8", [1, 2, 3]],
   ["the left button holds one", "LMB", 1, 1, "8", [1, 2, 3]],

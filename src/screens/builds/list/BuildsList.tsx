@@ -6,6 +6,7 @@ import type { ClassRecord } from "../../../../shared/catalog/class-records";
 import { CHARACTER_BUILDER_NAME, CHARACTER_BUILDER_SITE } from "../../../../shared/hosts";
 import { counted } from "../../../../shared/words/numbers";
 import { buildPath } from "../../../builds/routes";
+import { keptChoices, useAsFound, useKeptChoice } from "../../../choices/use-kept-choice";
 import { SearchBox } from "../../../controls/SearchBox";
 import { Segmented } from "../../../controls/Segmented";
 import { emptyListWords, LIST_SORTS, LIST_VIEWS, listBuilds } from "../build-list";
@@ -18,6 +19,9 @@ import { useListChoice } from "./list-memory";
 import { NewBuildCard } from "./NewBuildCard";
 import { type AddedBuild, PasteBuildCode } from "./PasteBuildCode";
 
+/** By class key whether the field for a code is open. */
+const isPastingIn = keptChoices(false);
+
 /** Every build of a class. */
 export function BuildsList({ owner }: { readonly owner: ClassRecord }) {
   const navigate = useNavigate();
@@ -25,7 +29,8 @@ export function BuildsList({ owner }: { readonly owner: ClassRecord }) {
   const { favourites, mine } = useBuildSettings().value;
   const [recent] = useState(readRecent);
   const { view, sort, query, choose, search } = useListChoice(owner.key);
-  const [isPasting, setPasting] = useState(false);
+  const [isPasting, setPasting] = useKeptChoice(isPastingIn(owner.key));
+  const isFound = useAsFound(isPasting);
   const [added, setAdded] = useState<AddedBuild | null>(null);
   const pasteButton = useRef<HTMLButtonElement>(null);
 
@@ -84,7 +89,9 @@ export function BuildsList({ owner }: { readonly owner: ClassRecord }) {
         <PasteBuildCode
           owner={owner}
           isFull={isFull}
+          isFound={isFound}
           onClose={closePaste}
+          onReopen={() => setPasting(true)}
           onAdded={build => {
             closePaste();
             setAdded(build);

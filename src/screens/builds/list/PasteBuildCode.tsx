@@ -1,10 +1,11 @@
 import "./PasteBuildCode.css";
-import { useMemo, useState } from "react";
+import { useMemo } from "react";
 import { newOwnBuildId } from "../../../../shared/builds/build";
 import { BUILD_CODE, buildFromCode } from "../../../../shared/builds/build-code";
 import { buildCountWords } from "../../../../shared/builds/code-words";
 import type { ClassRecord } from "../../../../shared/catalog/class-records";
 import { LONGEST_PASTE } from "../../../../shared/share-code";
+import { drafts, useDraft } from "../../../choices/use-draft";
 import { ClassEmblem } from "../../../controls/ClassEmblem";
 import { showWhole } from "../../../controls/show-whole";
 import { useClosing } from "../../../controls/use-closing";
@@ -21,13 +22,25 @@ interface PasteBuildCodeProps {
   readonly owner: Pick<ClassRecord, "key" | "name">;
   /** No more builds can be kept. */
   readonly isFull: boolean;
+  /** It was open already when the player came here. */
+  readonly isFound: boolean;
   readonly onClose: () => void;
+  readonly onReopen: () => void;
   readonly onAdded: (build: AddedBuild) => void;
 }
 
+/** By class key what is pasted there. */
+const DRAFTS = drafts<{ readonly text: string }>("build-code", {
+  text: stored => (typeof stored === "string" ? stored.slice(0, LONGEST_PASTE) : undefined),
+});
+const EMPTY = { text: "" };
+
 /** Reads the code of a build as it is pasted, and keeps the build. */
-export function PasteBuildCode({ owner, isFull, onClose, onAdded }: PasteBuildCodeProps) {
-  const [text, setText] = useState("");
+export function PasteBuildCode(props: PasteBuildCodeProps) {
+  const { owner, isFull, isFound, onClose, onReopen, onAdded } = props;
+  const form = useDraft(DRAFTS(owner.key), EMPTY);
+  const { text } = form.draft;
+  const close = useClosing(onClose);
   const catalog = useKnownCatalog();
   const read = useMemo(
     () => (text.trim() ? buildFromCode(text, owner.key, catalog) : null),
@@ -47,11 +60,17 @@ export function PasteBuildCode({ owner, isFull, onClose, onAdded }: PasteBuildCo
       from: "code",
     } as const;
     void changeBuilds({ mine: { save: own } });
+    form.end();
     onAdded(own);
   }
   return (
     // biome-ignore lint/a11y/useSemanticElements: a field set is for forms.
-    <div ref={showWhole} className="card bl-paste" role="group" aria-label="Paste a build code">
+    <div
+      ref={isFound ? null : showWhole}
+      className="card bl-paste"
+      role="group"
+      aria-label="Paste a build code"
+    >
       <p>
         <b>Paste a build code</b> A code a guildmate shared, or the chat line holding it
       </p>
@@ -63,15 +82,22 @@ export function PasteBuildCode({ owner, isFull, onClose, onAdded }: PasteBuildCo
         spellCheck={false}
         maxLength={LONGEST_PASTE}
         // biome-ignore lint/a11y/noAutofocus: the player has just asked for it.
-        autoFocus
+        autoFocus={!isFound}
         value={text}
-        onChange={event => setText(event.target.value)}
+        onChange={event => form.change({ text: event.target.value })}
       />
       <div className="bl-paste-tools">
         <button type="button" className="btn btn-gold" disabled={!build || isFull} onClick={add}>
           Add to your builds
         </button>
-        <button type="button" className="btn" onClick={useClosing(onClose)}>
+        <button
+          type="button"
+          className="btn"
+          onClick={() => {
+            form.giveUp("A pasted build code: not added", onReopen);
+            close();
+          }}
+        >
           Cancel
         </button>
         {build && (
