@@ -6,6 +6,11 @@ interface KeptPacket extends TcpSegment {
   readonly at: number;
 }
 
+interface Spoken {
+  readonly first: number;
+  last: number;
+}
+
 /** Longer than a connection that broke off unannounced takes to be found out and its successor to be seen. */
 const KEEP_MS = 10_000;
 const KEEP_BYTES = 4 * 1024 * 1024;
@@ -18,34 +23,39 @@ export class KeptPackets {
   /** Oldest first. */
   private readonly packets = new Set<KeptPacket>();
   private bytes = 0;
+  private readonly spoken = new Map<string, Spoken>();
 
   keep(segment: TcpSegment, now: number): void {
     // A copy, as Node's `slice` wouldn't give: what was captured is cut out of a far larger buffer.
     const payload = new Uint8Array(segment.payload);
     this.packets.add({ ...segment, payload, at: now });
     this.bytes += segment.payload.length;
+    const { srcIp, srcPort, dstPort } = segment;
+    const name = `${srcIp}:${srcPort} ${dstPort}`;
+    const spoken = this.spoken.get(name);
+    if (spoken) spoken.last = now;
+    else this.spoken.set(name, { first: now, last: now });
     for (const packet of this.packets) {
       if (isFresh(packet, now) && this.bytes <= KEEP_BYTES) break;
       this.drop(packet);
     }
   }
 
-  /** A connection's packets that are still fresh, as they came. */
-  of(connection: GameConnection, now: number): KeptPacket[] {
-    return [...this.packets].filter(
-      packet => isFresh(packet, now) && isFromServer(packet, connection),
-    );
+  /** Takes out a connection's packets and gives those that are still fresh, as they came. */
+  take(connection: GameConnection, now: number): KeptPacket[] {
+    const own = [...this.packets].filter(packet => isFromServer(packet, connection));
+    for (const packet of own) this.drop(packet);
+    return own.filter(packet => isFresh(packet, now));
   }
 
-  /** The same, and takes them out. */
-  take(connection: GameConnection, now: number): KeptPacket[] {
-    const own = this.of(connection, now);
-    for (const packet of own) this.drop(packet);
-    return own;
+  /** When a connection spoke while it wasn't read, however long ago. */
+  spoke({ ip, port, local }: GameConnection): Spoken | null {
+    return this.spoken.get(`${ip}:${port} ${local}`) ?? null;
   }
 
   clear(): void {
     this.packets.clear();
+    this.spoken.clear();
     this.bytes = 0;
   }
 

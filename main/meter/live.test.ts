@@ -93,6 +93,10 @@ describe.skipIf(process.platform === "win32")("the live game", () => {
     listConnections(folder, []);
     live.relook(null);
     await isNow({ kind: "waiting", game: true });
+    // A second game may have taken its place in the table.
+    listConnections(folder, [NEXT, FIRST]);
+    live.relook(null);
+    await isNow({ kind: "reading", server: "203.0.113.10:13328" });
   });
 
   test("starts no tool while the connection speaks, and finds the next once it is silent", async () => {
@@ -127,7 +131,7 @@ describe.skipIf(process.platform === "win32")("the live game", () => {
       const client = { ...CLIENT_END, port: from.local };
       socket.write(helperRecord(tcpPacket(from, client, 0, Uint8Array.of(1))));
     };
-    for (let second = 0; second < 9; second++) {
+    for (let second = 0; second < 18; second++) {
       if (second < 2) say(FIRST);
       if (second >= secondFrom) say(NEXT);
       await soon();

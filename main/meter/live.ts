@@ -61,6 +61,8 @@ export class LiveSource {
     options: PacketReaderOptions,
     private readonly events: LiveEvents,
     private readonly run: RunTool,
+    /** What was read last: with two games, the one to go on with. */
+    private latest: GameConnection | null = null,
   ) {
     this.reader = new PacketReader(options, {
       onReady: () => this.begin(),
@@ -154,7 +156,7 @@ export class LiveSource {
     const { connections } = found;
     const chosen =
       connections.find(one => this.isSuccessor(one)) ??
-      pickConnection(connections, this.connection, this.prefer);
+      pickConnection(connections, this.latest, this.prefer);
     if (!chosen) {
       this.leave();
       this.set({ kind: "waiting", game: found.running });
@@ -169,11 +171,9 @@ export class LiveSource {
    */
   private isSuccessor(one: GameConnection): boolean {
     if (!this.isSilent() || sameConnection(one, this.connection)) return false;
-    const now = performance.now();
-    const heard = this.kept.of(one, now);
-    const last = heard.at(-1);
-    if (!last || now - last.at > SILENT_MS) return false;
-    return heard.every(({ at }) => at > this.heardAt);
+    const spoke = this.kept.spoke(one);
+    const isSpeaking = spoke !== null && performance.now() - spoke.last <= SILENT_MS;
+    return isSpeaking && spoke.first > this.heardAt;
   }
 
   private read(connection: GameConnection): void {
@@ -181,6 +181,7 @@ export class LiveSource {
     const { ip, port } = connection;
     if (ip === this.prefer?.ip && port === this.prefer.port) this.prefer = null;
     this.connection = connection;
+    this.latest = connection;
     const tcp = new TcpStream(this.events.onBytes, this.events.onHole);
     this.tcp = tcp;
     this.events.onConnection(connection);

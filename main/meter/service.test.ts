@@ -196,36 +196,36 @@ describe.skipIf(process.platform === "win32")("the live game", () => {
     expect((await meter.control({ type: "mark-start" })).fight).not.toBeNull();
     expect(meter.isFighting()).toBe(true);
     expect(left).not.toHaveBeenCalled();
-    // Else the fight would last until the next evening's reading.
-    expect((await meter.control({ type: "stop" })).fight).toBeNull();
+    await meter.control({ type: "stop" });
     expect(meter.isFighting()).toBe(false);
     expect(left).toHaveBeenCalledOnce();
     await meter.control({ type: "live" });
     expect(sums()).toEqual(STORY.sums);
   });
 
-  test.each<[string, number, (string | null)[]]>([
-    ["within a minute knows everybody", 59_000, ["Ysolde", "Vessine"]],
-    ["later is another server, for all one can tell", 61_000, [null, null]],
-  ])("its reader ended and started again %s", async (_, pause, names) => {
+  test.each<[string, number, (string | null)[], number]>([
+    ["within a minute goes on with the fight and knows everybody", 59, ["Vessine", "Ysolde"], 0],
+    ["later is on another server, for all one can tell", 61, [null, null], 1],
+  ])("its reader ended in mid-fight and started again %s", async (_, pause, names, ended) => {
     vi.stubEnv("PATH", `${join(folder, "bin")}:${process.env.PATH}`);
-    vi.useFakeTimers({ toFake: ["performance"] });
+    vi.useFakeTimers({ toFake: ["performance", "setTimeout", "clearTimeout"] });
     vi.spyOn(console, "warn").mockImplementation(() => {});
     putStandIns(folder);
     mkdirSync(join(folder, "build-resources"));
     symlinkSync(join(folder, "driver"), join(folder, "build-resources", "windivert"));
-    listConnections(folder, [{ ...SERVER_END, local: CLIENT_END.port }]);
+    const game = { ...SERVER_END, local: CLIENT_END.port };
+    listConnections(folder, [game]);
     const self = vi.fn();
     meter.onGame({ self, cleared: () => {}, left: () => {} });
 
     const teller = new Teller();
     teller.enterZone(600001, [YSOLDE, VESSINE]);
-    const here = teller.beats.length;
     teller.fightDown([teller.spawn(2300001, 40_000_000)], { downTo: 0.5 });
+    teller.endFight();
+    const damage = Object.values(teller.sums.session).reduce((sum, one) => sum + one.damage, 0);
     const captured = packets(teller.beats);
-    const isBefore = ({ ms }: Packet) => ms < (teller.beats[here]?.ms ?? 0);
+    const half = captured.length / 2;
     const read = async (some: readonly Packet[]) => {
-      rmSync(join(folder, "asked"), { force: true });
       const { socket, token } = await playHelper(folder, () => meter.startLive());
       socket.write(`CORVANTA ${token} ok\n`);
       await vi.waitFor(() => expect(meter.state().status).toBe("reading"));
@@ -233,21 +233,22 @@ describe.skipIf(process.platform === "win32")("the live game", () => {
       return socket;
     };
 
-    const socket = await read(captured.filter(isBefore));
-    await vi.waitFor(() => expect(meter.state().you.name).toBe("Ysolde"));
+    const socket = await read(captured.slice(0, half));
+    await vi.waitFor(() => expect(meter.state().fight?.players).toHaveLength(2));
     socket.destroy();
     await vi.waitFor(() => expect(meter.state().status).toBe("refused"));
-    vi.advanceTimersByTime(pause);
+    vi.advanceTimersByTime(pause * 1000);
+    expect(meter.state().history).toHaveLength(ended);
     self.mockClear();
-    await read(captured.filter(packet => !isBefore(packet)));
-    await vi.waitFor(() => expect(meter.state().fight?.players).toHaveLength(2));
-    expect(
-      meter
-        .state()
-        .fight?.players.map(({ name }) => name)
-        .sort(),
-    ).toEqual(names.sort());
-    expect(self).toHaveBeenCalledTimes(names.includes("Ysolde") ? 1 : 0);
+    listConnections(folder, [{ ...game, local: 50_200 }, game]);
+    await read(captured.slice(half));
+    // What a trap did whose owner nobody knows any more is missing.
+    await vi.waitFor(() => expect(meter.state().session.total).toBeGreaterThan(damage * 0.95));
+    const { fight, history } = meter.state();
+    expect(fight?.players.map(({ name }) => name).sort()).toEqual(names);
+    expect(fight?.incomplete).toBe(ended === 0);
+    expect(history).toHaveLength(ended);
+    expect(self).toHaveBeenCalledTimes(ended === 0 ? 1 : 0);
   });
 
   test("without its driver is refused, in words, and begins anew after a recording", async () => {

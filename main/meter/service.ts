@@ -65,6 +65,8 @@ export class MeterService {
   private isRecording = false;
   /** The live game's connection that was read last, and when it last brought something. */
   private heard: { readonly connection: GameConnection; at: number } | null = null;
+  /** Ends a fight that was running when the reading stopped. */
+  private breaker: NodeJS.Timeout | undefined;
   /** Whom the live game named last. */
   private self: SelfRecord | null = null;
   private live: LiveSource | null = null;
@@ -96,6 +98,7 @@ export class MeterService {
 
   dispose(): void {
     this.close();
+    clearTimeout(this.breaker);
   }
 
   getSettings(): MeterSettings {
@@ -289,6 +292,7 @@ export class MeterService {
         },
       },
       runTool,
+      this.heard?.connection,
     );
     return live;
   }
@@ -308,22 +312,37 @@ export class MeterService {
   }
 
   private liveChanged(status: LiveStatus): void {
+    const isGameClosed = status.kind === "waiting" && status.game === false;
+    clearTimeout(this.breaker);
     if (status.kind === "reading") this.ping.start(status.server.split(":")[0] ?? "");
     else {
       this.ping.stop();
-      this.reading.meter.breakOff();
+      this.awaitVisit(isGameClosed);
     }
     if (status.kind === "stopped") return;
     this.status = status.kind === "starting" ? "waiting" : status.kind;
     this.source = { kind: "live", label: liveLabel(status), position: 0, length: 0 };
     this.push();
     // Without a connection the game may only be moving to another server.
-    if (status.kind === "refused" || (status.kind === "waiting" && status.game === false)) {
-      this.tellLeft();
-    }
+    if (status.kind === "refused" || isGameClosed) this.tellLeft();
     if (status.kind !== "refused") return;
     this.stopPushing();
     this.live = null;
+  }
+
+  /** The running fight ends as soon as its visit to a server can't go on any more. */
+  private awaitVisit(isGameClosed: boolean): void {
+    const { meter } = this.reading;
+    const awaited = this.heard ? this.heard.at + SAME_VISIT_MS - performance.now() : 0;
+    if (isGameClosed || awaited <= 0) {
+      meter.breakOff();
+      return;
+    }
+    const end = unattended("meter", () => {
+      meter.breakOff();
+      this.push();
+    });
+    this.breaker = setTimeout(end, awaited);
   }
 
   private sourceNow(): MeterSource {

@@ -27,6 +27,12 @@ const PARTS: Record<string, Tell> = {
     walk(told);
     const enemy = boss(told);
     if (told.one([true, false])) {
+      // Hardly struck, it flies away.
+      told.fightDown([enemy], { downTo: 0.97 });
+      told.wait(told.between(20, 90));
+      told.meetAgain(enemy);
+    }
+    if (told.one([true, false])) {
       told.fightDown([enemy], { downTo: 0.6 });
       // It heals itself while it is struck.
       enemy.hp = enemy.maxHp;

@@ -619,6 +619,22 @@ test("so has a companion, whose rates count the fights that he was in", () => {
   ]);
 });
 
+test("who turns out to be a player's spirit later takes no time of its own", () => {
+  const story = meeting().hit(ME, WOLF, 1).hit(ALLY, WOLF, 50);
+  story.hit(SPIRIT, WOLF, 30, { skill: SPIRITS }).at(10).hit(ME, WOLF, 1).at(30);
+  const rates = () => story.state.session.players.map(row => [row.name, row.fightDps]);
+  expect(rates()).toEqual([
+    ["Ally", 5],
+    [null, 3],
+    ["Me", 0.2],
+  ]);
+  story.kill(901, SPIRIT, { killerName: "Ally" });
+  expect(rates()).toEqual([
+    ["Ally", 8],
+    ["Me", 0.2],
+  ]);
+});
+
 test("healing in a pause counts in the fight only if that goes on", () => {
   const story = meeting().boss().hit(ME, BOSS, 1).at(8).hit(ME, ALLY, 80);
   const healer = () => story.state.session.players[0];
@@ -838,6 +854,7 @@ describe("when fights begin and end", () => {
           .hp(BOSS, BOSS_HP)
           .at(20)
           .hit(ME, BOSS, 2)
+          .hp(BOSS, BOSS_HP * 0.98)
           .at(51)
           .hp(BOSS, BOSS_HP)
           .at(52)
@@ -845,6 +862,23 @@ describe("when fights begin and end", () => {
           .at(53)
           .kill(BOSS),
       ["Monster 2300001 1 s 1", "Monster 2300001 1 s 2", "Monster 2300001 1 s 3"],
+    ],
+    [
+      "a boss that was hardly struck may chase the user or fly away for as long, unless it heals",
+      {},
+      story =>
+        story
+          .boss()
+          .hit(ME, BOSS, 1)
+          .hp(BOSS, BOSS_HP * 0.98)
+          .at(40)
+          .hit(BOSS, ME, 1)
+          .hp(BOSS, BOSS_HP * 0.98)
+          .at(100)
+          .boss(BOSS, { hp: BOSS_HP * 0.98 })
+          .hit(ME, BOSS, 2)
+          .kill(BOSS),
+      ["Monster 2300001 100 s 3"],
     ],
     [
       "a boss that heals itself while it is struck is not reset",
@@ -970,6 +1004,37 @@ describe("when fights begin and end", () => {
           .at(23)
           .hit(ME, WOLF, 1),
       [],
+    ],
+    [
+      "nor while a tank lives whom it strikes, though he strikes nothing",
+      {},
+      story =>
+        story
+          .party({ name: "Me" }, { name: "Ally" })
+          .boss()
+          .hit(ALLY, BOSS, 1)
+          .hit(BOSS, ME, 1)
+          .kill(ALLY, BOSS)
+          .at(10)
+          .hit(ME, WOLF, 1)
+          .hit(ME, BOSS, 1)
+          .kill(BOSS),
+      ["Monster 2300001 10 s 3"],
+    ],
+    [
+      "a boss that was all but dead is left as soon as it is silent: the capture may have missed its death",
+      {},
+      story =>
+        story
+          .boss()
+          .hit(ME, BOSS, 1)
+          .hp(BOSS, BOSS_HP * 0.04)
+          .at(4)
+          .hit(ME, WOLF, 1)
+          .at(9)
+          .hit(ME, WOLF, 5)
+          .at(30),
+      ["Monster 2300001 4 s 2", "Monster 2100000 1 s 5"],
     ],
     [
       "a boss whose id went to somebody else is not heard of by that",

@@ -31,10 +31,10 @@ export class Trail {
     this.ring[place + 1] = value;
   }
 
-  /** Adds to the latest number when it is of the same time. */
+  /** Adds to the latest number unless that is older. */
   addUp(at: number, value: number): void {
     const latest = this.place(this.length - 1);
-    if (this.length > 0 && this.ring[latest] === at) {
+    if (this.length > 0 && (this.ring[latest] as number) >= at) {
       this.ring[latest + 1] = (this.ring[latest + 1] as number) + value;
     } else {
       this.add(at, value);
