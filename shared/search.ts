@@ -6,20 +6,23 @@
 /** Some keyboards write an apostrophe as an accent. */
 const APOSTROPHES = /['’‘ʼ＇`´]/g;
 const ACCENTS = /[\u0300-\u036f]/g;
+/** The game's chat writes a name in brackets, and nobody remembers where a hyphen stands. */
+const GAPS = /[-‐‑‒–—()[\]{}"“”„«»]/g;
 
-/** What reads alike is one: "Idun's Lake" and "iduns lake", "Émile" and "emile", "㎏" and "kg". */
+/** What reads alike is one: "Idun's Lake" and "[iduns lake]", "Émile" and "emile", "㎏" and "kg". */
 export function foldText(text: string): string {
   return text
     .replace(APOSTROPHES, "")
     .normalize("NFKD")
     .toLowerCase()
     .replace(ACCENTS, "")
+    .replace(GAPS, " ")
     .normalize("NFC");
 }
 
 /** The folded words of what somebody typed. */
 export function searchWords(typed: string): readonly string[] {
-  return foldText(typed).split(/\s+/).filter(Boolean);
+  return wordsIn(foldText(typed));
 }
 
 /** Whether a folded text has them all; without words, every text has. */
@@ -27,15 +30,16 @@ export function holdsWords(text: string, words: readonly string[]): boolean {
   return words.every(word => text.includes(word));
 }
 
-/** What is called exactly as typed comes first, in whatever order the rest stands. */
-export function namedFirst<Thing>(
-  things: readonly Thing[],
-  typed: string,
-  nameOf: (thing: Thing) => string,
-): readonly Thing[] {
-  const name = searchWords(typed).join(" ");
-  const isNamed = (thing: Thing) => foldText(nameOf(thing)) === name;
-  return name !== "" && things.some(isNamed)
-    ? [...things.filter(isNamed), ...things.filter(thing => !isNamed(thing))]
-    : things;
+/**
+ * The place of a hit by its folded name: 0 for what is called so, 1 where each word begins one of the
+ * name's ("ring" before "earrings"), 2 where the name holds them, 3 for what was found by something else.
+ */
+export function placeOfName(name: string, words: readonly string[]): number {
+  if (!holdsWords(name, words)) return 3;
+  if (wordsIn(name).join(" ") === words.join(" ")) return 0;
+  return words.every(word => name.startsWith(word) || name.includes(` ${word}`)) ? 1 : 2;
+}
+
+function wordsIn(folded: string): readonly string[] {
+  return folded.split(/\s+/).filter(Boolean);
 }

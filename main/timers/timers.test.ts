@@ -124,7 +124,8 @@ test("until the player chooses a region, that of his character holds", () => {
   // Another choice doesn't hold on to it, a timer at a time of that server's day does.
   timers.update({ pinned: ["artifact-siege"] });
   home.mockReturnValue("as");
-  expect(timers.get().region).toBe("as");
+  timers.follow();
+  expect(changed.mock.lastCall?.[0]).toMatchObject({ region: "as" });
   timers.update({ custom: [{ name: "Raid", rule: { type: "daily", at: ["20:00"] }, minutes: 0 }] });
   home.mockReturnValue("la");
   expect(timers.get().region).toBe("as");

@@ -94,6 +94,11 @@ export class Timers {
     }
   }
 
+  /** Until the player has chosen a region, it is the one where he plays. */
+  follow(): void {
+    if (this.get().region !== this.region) this.tellAll();
+  }
+
   addAlertSource(source: AlertSource): void {
     this.alerts.addSource(source);
   }
@@ -105,7 +110,7 @@ export class Timers {
       const now = Date.now();
       let wait = TICK_MS - (now % TICK_MS);
       unattended("timers", () => {
-        if (this.get().region !== this.region) this.tellAll();
+        this.follow();
         // An own countdown starts at any second: a tick falls on each alert, so no tone is late.
         const next = nextAlertOf(this.file, this.get(), now, wait);
         if (next) wait = next.at - now;

@@ -1,4 +1,4 @@
-import { holdsWords, searchWords } from "../search";
+import { holdsWords, placeOfName, searchWords } from "../search";
 import { type ItemKind, KINDS } from "./kinds";
 import type { MapZone } from "./map-zone";
 import { isPinCode, pinFromCode } from "./pin-code";
@@ -111,11 +111,10 @@ function scoreOf(
   words: readonly string[],
 ): number | null {
   if (!holdsWords(text, words)) return null;
-  const query = words.join(" ");
-  if (title === query) return 0;
-  const isNamed = words.every(word => names.startsWith(word) || names.includes(` ${word}`));
+  if (placeOfName(title, words) === 0) return 0;
+  const isNamed = placeOfName(names, words) < 2;
   if (hit.kind === "item") return isNamed ? 3 : 4;
-  if (title.startsWith(query)) return 1;
+  if (title.startsWith(words.join(" "))) return 1;
   return isNamed ? 2 : 4;
 }
 

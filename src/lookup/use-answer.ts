@@ -28,34 +28,25 @@ export function useAnswer<Data>(
   useEffect(() => {
     if (question === null) return;
     let isWanted = true;
-    const start = setTimeout(async () => {
+    const look = async () => {
       const answer = await send().catch(() => REFUSED);
-      if (isWanted) setLast({ question, answer });
-    }, pauseNow());
+      if (!isWanted) return;
+      setLast({ question, answer });
+      if (!answer.ok && answer.reason !== "not-found") next = setTimeout(lookAgain, AGAIN_MS);
+    };
+    const lookAgain = () => {
+      if (document.hidden) next = setTimeout(lookAgain, AGAIN_MS);
+      else void look();
+    };
+    let next = setTimeout(look, pauseNow());
     return () => {
       isWanted = false;
-      clearTimeout(start);
+      clearTimeout(next);
     };
   }, [question]);
 
-  const isAnswered = last?.question === question;
-  const isFailed = isAnswered && last?.answer.ok === false && last.answer.reason !== "not-found";
-  useEffect(() => {
-    if (question === null || !isFailed) return;
-    let isWanted = true;
-    const again = setInterval(async () => {
-      if (document.hidden) return;
-      const answer = await send().catch(() => REFUSED);
-      if (isWanted) setLast({ question, answer });
-    }, AGAIN_MS);
-    return () => {
-      isWanted = false;
-      clearInterval(again);
-    };
-  }, [question, isFailed]);
-
   return {
     answer: last?.answer ?? null,
-    isBusy: question !== null && !isAnswered,
+    isBusy: question !== null && last?.question !== question,
   };
 }

@@ -38,6 +38,8 @@ test.each<[Partial<ItemFilters>, ids: readonly number[]]>([
   [{ query: "blade" }, [111, 211, 212, 110]],
   [{ query: "11" }, [111, 110]],
   [{ query: "swamp toad" }, [212]],
+  [{ query: "toad blade" }, [212]],
+  [{ query: "hag toad" }, []],
   [{ classes: ["Gladiator"] }, [110, 211, 212]],
   [{ slot: "w:Orb" }, [211]],
   [{ slot: "g:weapon" }, [111, 110, 211]],

@@ -35,3 +35,13 @@ test("every order has the rows that pass", () => {
   const gems = pick(ROWS, "id", ({ kind }) => kind === "Gem");
   expect(gems.map(({ id }) => id)).toEqual([2100075, 7]);
 });
+
+test("what is called as typed comes first, then by how well the name answers", () => {
+  const named = (name: string) => ({ id: 0, name, kind: "for a ring" });
+  const rows = ["Belt", "Earrings", "Ring", "Ring-Bound Thrall", "Silver Ring"].map(named);
+  const found = (typed: string) => pick(rows, "name", () => true, typed).map(({ name }) => name);
+  expect(found("[ring]")).toEqual(["Ring", "Ring-Bound Thrall", "Silver Ring", "Earrings", "Belt"]);
+  expect(found("thrall ring")[0]).toBe("Ring-Bound Thrall");
+  // Too short to search for.
+  expect(found("r")).toEqual(rows.map(({ name }) => name));
+});

@@ -1,8 +1,9 @@
 import { remembered } from "../../remembered";
-import { type SearchTexts, searchTexts } from "./search";
+import { placeOfName } from "../../search";
+import { queryWords, type SearchTexts, searchTexts } from "./search";
 
 export interface RowRules<Row, Order extends string> {
-  /** What a search looks through. */
+  /** What a search looks through, the row's name first. */
   readonly texts: (row: Row) => readonly (string | null | undefined)[];
   /** What a search by first digits looks through. */
   readonly ids?: (row: Row) => readonly number[];
@@ -13,11 +14,15 @@ export interface RowRules<Row, Order extends string> {
 /** The order of a list that already stands in its own. */
 export const AS_THEY_COME = () => 0;
 
-/** The rows that pass, in that order. Instead of yes, the rule may answer the row to show in its place. */
+/**
+ * The rows that pass, in that order. Instead of yes, the rule may answer the row to show in its place.
+ * With what was typed, the best hits by name come first.
+ */
 export type PickRows<Row, Order extends string> = (
   rows: readonly Row[],
   order: Order,
   passes: (row: Row, texts: SearchTexts) => boolean | Row,
+  typed?: string,
 ) => readonly Row[];
 
 /** A row with its texts, which are only made when somebody searches: a list shows sooner without them. */
@@ -72,12 +77,16 @@ export function rowPicker<Row extends object, Order extends string>(
     };
   });
 
-  return (rows, order, passes) => {
-    const shown: Row[] = [];
+  return (rows, order, passes, typed = "") => {
+    const words = queryWords(typed);
+    const found: readonly Row[][] = [[], [], [], []];
     for (const entry of entriesOf(rows)(order)) {
       const answer = passes(entry.row, entry);
-      if (answer) shown.push(answer === true ? entry.row : answer);
+      if (!answer) continue;
+      const [name = ""] = words ? entry.text.split("\n", 1) : [];
+      const place = words ? placeOfName(name, words) : 0;
+      found[place]?.push(answer === true ? entry.row : answer);
     }
-    return shown;
+    return found.flat();
   };
 }

@@ -63,6 +63,7 @@ export function filterNpcs(
       (category === "all" || (category === "Field" ? !!npc.field : npc.category === category)) &&
       search(texts) &&
       marks.every(mark => hasMark(npc, mark, drops)),
+    query,
   );
 }
 

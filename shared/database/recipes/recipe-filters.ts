@@ -1,10 +1,9 @@
 import { remembered } from "../../remembered";
-import { namedFirst } from "../../search";
 import { allows, allowsAny, rankIn } from "../list/choices";
 import { compareText } from "../list/compare-text";
 import { bandChoices, bandsByTens, type ChoiceGroup, readBand } from "../list/level-bands";
 import { rowPicker } from "../list/row-picker";
-import { searchFor } from "../list/search";
+import { type SearchTexts, searchFor } from "../list/search";
 import type { Faction } from "../words/factions";
 import { gradeRank } from "../words/grades";
 import type { RecipeRow } from "./recipe-book";
@@ -100,7 +99,7 @@ export function filterRecipes(
 ): readonly RecipeRow[] {
   const search = searchFor(query, { inOneText: true, ids: "also" });
   const isInBand = bandTest(level);
-  const found = pickRecipes(rows, sort, (row, texts) => {
+  const passes = (row: RecipeRow, texts: SearchTexts) => {
     const recipe = recipeOf(row);
     return (
       allows(professions, recipe.profession) &&
@@ -109,8 +108,8 @@ export function filterRecipes(
       allowsAny(factions, row.factions) &&
       search(texts)
     );
-  });
-  return namedFirst(found, query, nameOf);
+  };
+  return pickRecipes(rows, sort, passes, query);
 }
 
 function bandTest(choice: string): (recipe: RecipeRecord) => boolean {

@@ -1,7 +1,7 @@
 import type { ClassRecord } from "../../../../shared/catalog/class-records";
 import { type ItemRecord, isGear } from "../../../../shared/database/items/items";
 import { remembered } from "../../../../shared/remembered";
-import { foldText, holdsWords, namedFirst, searchWords } from "../../../../shared/search";
+import { foldText, holdsWords, placeOfName, searchWords } from "../../../../shared/search";
 
 const MOST = 8;
 
@@ -13,14 +13,18 @@ export function findGear(
 ): readonly ItemRecord[] {
   const words = searchWords(query);
   if (words.length === 0) return [];
-  const found = new Map<string, ItemRecord>();
+  const found = new Map<string, { readonly item: ItemRecord; readonly place: number }>();
   for (const { item, text } of gearOf(items)) {
     if (item.classes.length > 0 && !item.classes.includes(name)) continue;
     const look = `${item.grade} ${item.name}`;
-    if (!found.has(look) && holdsWords(text, words)) found.set(look, item);
+    if (found.has(look) || !holdsWords(text, words)) continue;
+    found.set(look, { item, place: placeOfName(text, words) });
   }
-  // Else eight pieces of a higher level could keep a ring out of the list whose whole name was typed.
-  return namedFirst([...found.values()], query, item => item.name).slice(0, MOST);
+  // Else eight earrings of a higher level could keep a ring out of the list whose whole name was typed.
+  return [...found.values()]
+    .sort((a, b) => a.place - b.place)
+    .slice(0, MOST)
+    .map(({ item }) => item);
 }
 
 /** Sorted and folded once: every letter typed asks for it. */

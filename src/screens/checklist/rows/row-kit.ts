@@ -1,6 +1,6 @@
 import type { ResetKind, Resets } from "../../../../shared/checklist/resets";
 import type { ChecklistView, CustomTask } from "../../../../shared/checklist/types";
-import type { Timer, TimerSettings } from "../../../../shared/timers/types";
+import type { Timer, TimerFile, TimerSettings } from "../../../../shared/timers/types";
 import type { TimerStates } from "../../../timers/use-timer-states";
 import type { RowPatch } from "./row-patches";
 
@@ -11,6 +11,7 @@ export interface RowKit extends Pick<ChecklistView, "maps" | "posts"> {
   /** The game may tick rows. */
   readonly wireTicks: boolean;
   readonly timerSettings: TimerSettings;
+  readonly file: TimerFile;
   /** The schedule's timers by id. */
   readonly timers: ReadonlyMap<string, Timer>;
   /** Where the timers stand that rows count down to. */

@@ -3,14 +3,18 @@ import shipped from "#data/timers.json";
 import { rowsOf } from "../../../../shared/checklist/rows";
 import { readChecklistSettings } from "../../../../shared/checklist/settings";
 import { TASK_FILE } from "../../../../shared/checklist/shipped";
-import type { ChecklistCharacter } from "../../../../shared/checklist/types";
-import type { TimerFile } from "../../../../shared/timers/types";
+import type { ChecklistCharacter, ChecklistTask } from "../../../../shared/checklist/types";
+import { stateAt, zoneFor } from "../../../../shared/timers/schedule";
+import { defaultTimerSettings } from "../../../../shared/timers/settings";
+import type { Timer, TimerFile } from "../../../../shared/timers/types";
 import { DAY, HOUR } from "../../../../shared/units";
 import { picturedParts } from "../../../controls/pictured-parts";
 import { chargeView, chargeWords } from "./charge-words";
 import { REWARD_PICTURES, rewardPicturesOf } from "./reward-pictures";
+import type { RowKit } from "./row-kit";
 import { choicePatch, countPatch, stepPatch, undoPatch, usedOnePatch } from "./row-patches";
 import { runsWords, seasonWords, sourceWords } from "./row-words";
+import { taskTiming } from "./task-timing";
 
 const { tasks, posts } = TASK_FILE;
 const NOW = Date.parse("2026-10-13T18:00Z");
@@ -121,3 +125,24 @@ test("each reward picture shows in what every one of its tasks gives", () => {
   const duty = picturedParts("Enhance Stones and Odyle Energy", rewardPicturesOf("duty"));
   expect(duty.map(({ text }) => text)).toEqual(["Enhance Stones", " and ", "Odyle Energy"]);
 });
+
+test.each([
+  ["eu", "artifact-siege", true],
+  ["nae", "artifact-siege", false],
+  // Every third hour, in New York as in Berlin.
+  ["nae", "spacetime-rift", true],
+  ["as", "spacetime-rift", false],
+] as const)(
+  "a list in %s has a bell at %s where its alert comes then: %s",
+  (region, id, alerts) => {
+    const file = shipped as TimerFile;
+    const timer = file.timers.find(timer => timer.id === id) as Timer;
+    const timing = taskTiming({ timer: id } as ChecklistTask, NOW, {
+      file,
+      timers: new Map([[id, timer]]),
+      timerStates: new Map([[id, stateAt(timer, zoneFor("server", file, region), NOW)]]),
+      timerSettings: { ...defaultTimerSettings(), region: "eu" },
+    } as Partial<RowKit> as RowKit);
+    expect(timing?.alerts).toBe(alerts);
+  },
+);

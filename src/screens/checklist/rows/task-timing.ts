@@ -1,6 +1,7 @@
 import type { ChecklistTask } from "../../../../shared/checklist/types";
 import { activeAlertRule } from "../../../../shared/timers/alerts";
 import { type LiveStage, liveStage, onceProgress } from "../../../../shared/timers/progress";
+import { windowsBetween, zoneFor } from "../../../../shared/timers/schedule";
 import type { Timer } from "../../../../shared/timers/types";
 import { countdownWords } from "../../../../shared/words/spans";
 import type { RowKit } from "./row-kit";
@@ -23,15 +24,20 @@ export function isWatched(timer: Timer | undefined): timer is Timer {
 export function taskTiming(
   task: ChecklistTask | null,
   now: number,
-  { timers, timerStates, timerSettings, isDown }: RowKit,
+  { timers, timerStates, timerSettings, file, isDown }: RowKit,
 ): TaskTiming | null {
   const timer = timers.get(task?.timer ?? "");
   if (!isWatched(timer)) return null;
-  const alerts = timerSettings.master && activeAlertRule(timer, timerSettings) !== null;
+  const zone = zoneFor(timer.rule.clock, file, timerSettings.region);
+  const alertsAt = (start: number) =>
+    timerSettings.master &&
+    activeAlertRule(timer, timerSettings) !== null &&
+    // Alerts follow the region of the Timers tab, and the character may play in another.
+    windowsBetween(timer, zone, start, start).length > 0;
   if (timer.kind === "season") {
     const progress = onceProgress(timer, now);
     const words = progress && seasonWords(progress);
-    return words === null ? null : { timer, words, stage: null, alerts };
+    return words === null ? null : { timer, words, stage: null, alerts: false };
   }
   const state = timerStates.get(timer.id);
   // Nothing is live while the servers are down.
@@ -39,9 +45,15 @@ export function taskTiming(
   if (running && running.end > running.start && running.end > now) {
     const left = running.end - now;
     const stage = liveStage(left, running.end - running.start);
-    return { timer, words: `Live · ${countdownWords(left)}`, stage, alerts };
+    return {
+      timer,
+      words: `Live · ${countdownWords(left)}`,
+      stage,
+      alerts: alertsAt(running.start),
+    };
   }
   const next = state?.next.find(({ start }) => start > now);
   if (!next) return null;
-  return { timer, words: `in ${countdownWords(next.start - now)}`, stage: null, alerts };
+  const words = `in ${countdownWords(next.start - now)}`;
+  return { timer, words, stage: null, alerts: alertsAt(next.start) };
 }
