@@ -2,6 +2,8 @@ import { defineConfig } from "vitest/config";
 
 export default defineConfig({
   test: {
+    // What a test imports is compiled once, not at each run.
+    experimental: { fsModuleCache: true },
     projects: [
       {
         test: {

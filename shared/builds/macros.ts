@@ -28,11 +28,11 @@ export function macrosFrom(sent: unknown, hotbar: readonly HotbarSlot[]): Macro[
   const macros: Macro[] = [];
   for (const entry of listOf(sent)) {
     if (macros.length === LIMITS.macros) break;
-    if (!isRecord(entry)) continue;
+    if (!isRecord<Macro>(entry)) continue;
     const delayMs = delayOf(entry.delayMs);
     const steps = listOf(entry.steps)
       .flatMap(step =>
-        isRecord(step) && isHotbarKey(step.key) && filled.includes(step.key)
+        isRecord<MacroStep>(step) && isHotbarKey(step.key) && filled.includes(step.key)
           ? [{ key: step.key, delayMs: delayOf(step.delayMs, delayMs) }]
           : [],
       )

@@ -31,6 +31,7 @@ const INDEX = buildSearchIndex(
         testRow("trace", "1"),
         testRow("gather", "1", { facts: { material: "Aria", family: "herbs" } }),
         testPin("pin-1", { name: "Пещера" }),
+        testPin("pin-2", { name: "Safe Haven’s cellar" }),
       ],
     },
     { zone: ALTGARD, items: [testRow("elite", "1", { name: "Widowmaker", zone: "altgard" })] },
@@ -42,7 +43,7 @@ const found = (query: string, current: MapZone["key"] = "verteron") =>
   searchMap(INDEX, query, current, ZONES).hits.map(({ title, kind }) => `${title}: ${kind}`);
 
 test.each([
-  ["safe haven", ["Safe Haven: village", "Safe Haven: area"]],
+  ["safe haven", ["Safe Haven: village", "Safe Haven: area", "Safe Haven’s cellar: pin"]],
   ["WIDOW", ["Widow of the Cantas: fieldBoss", "Widowmaker: elite"]],
   ["pilgrims ridge", ["Widow of the Cantas: fieldBoss"]],
   ["weav", ["Widow of the Cantas: fieldBoss"]],

@@ -1,5 +1,5 @@
 import { randomId } from "../random-id";
-import { isRecord, isWhole, oneLine } from "../untrusted";
+import { isRecord, isWhole, oneLine, type Sent } from "../untrusted";
 import type { CustomTimer, Timer, TimerFile, TimerRule } from "./types";
 
 export const MAX_CUSTOM = 40;
@@ -46,7 +46,7 @@ export function customListFrom(sent: unknown, newId = newCustomId): CustomTimer[
 /** Adds the timer's id to those taken. */
 function customFrom(sent: unknown, newId: () => string, taken: Set<string>): CustomTimer | null {
   const fields = customFieldsFrom(sent);
-  if (!fields || !isRecord(sent)) return null;
+  if (!fields || !isRecord<CustomTimer>(sent)) return null;
   let id = typeof sent.id === "string" ? sent.id : "";
   while (!isCustomId(id) || taken.has(id)) id = newId();
   taken.add(id);
@@ -54,7 +54,7 @@ function customFrom(sent: unknown, newId: () => string, taken: Set<string>): Cus
 }
 
 export function customFieldsFrom(sent: unknown): CustomFields | null {
-  if (!isRecord(sent)) return null;
+  if (!isRecord<CustomFields>(sent)) return null;
   const { minutes } = sent;
   const name = oneLine(sent.name, Number.POSITIVE_INFINITY);
   const rule = customRuleFrom(sent.rule);
@@ -68,7 +68,7 @@ export function customFieldsFrom(sent: unknown): CustomFields | null {
  * same JSON text.
  */
 export function customRuleFrom(sent: unknown): TimerRule | null {
-  if (!isRecord(sent)) return null;
+  if (!isRecord<TimerRule>(sent)) return null;
   const wall = sent.type === "daily" || sent.type === "weekly";
   const clock = wall ? "server" : "utc";
   if (sent.clock !== undefined && sent.clock !== clock) return null;
@@ -90,7 +90,7 @@ export function customRuleFrom(sent: unknown): TimerRule | null {
   return null;
 }
 
-function wallRuleFrom({ type, at, days }: Readonly<Record<string, unknown>>): TimerRule | null {
+function wallRuleFrom({ type, at, days }: Sent<TimerRule>): TimerRule | null {
   if (!Array.isArray(at) || at.length === 0 || at.length > MAX_TIMES || !at.every(isTime)) {
     return null;
   }
