@@ -11,6 +11,8 @@ const COMMON = {
 
 export default defineConfig({
   test: {
+    // What a test imports is compiled once, not at each run.
+    experimental: { fsModuleCache: true },
     projects: [
       {
         test: {

@@ -1,11 +1,25 @@
+/**
+ * The fields of a record, or of any of several, as somebody sent them: none is tested yet. Who names
+ * the record that is to come of it reads a field that is renamed there by its new name, too.
+ */
+export type Sent<Known> = AllOf<
+  Known extends unknown ? { readonly [Field in keyof Known]?: unknown } : never
+>;
+
+type AllOf<Union> = (Union extends unknown ? (each: Union) => void : never) extends (
+  all: infer All,
+) => void
+  ? All
+  : never;
+
 /** A plain object of whatever a page, a file or the network sent. */
-export function isRecord(value: unknown): value is Record<string, unknown> {
+export function isRecord<Known = Record<string, unknown>>(value: unknown): value is Sent<Known> {
   return typeof value === "object" && value !== null && !Array.isArray(value);
 }
 
 /** The value when it is a plain object, else an empty one. */
-export function recordOf(value: unknown): Readonly<Record<string, unknown>> {
-  return isRecord(value) ? value : {};
+export function recordOf<Known = Record<string, unknown>>(value: unknown): Sent<Known> {
+  return isRecord<Known>(value) ? value : ({} as Sent<Known>);
 }
 
 /** The value when it is a list, else an empty one. */

@@ -22,6 +22,8 @@ import { playerFolder } from "./demo/stand-in";
 import { RunningProgram } from "./program/attach";
 import { settled } from "./program/settled";
 
+/** By what they are, since a search that suggests has another role than one that doesn't. */
+const FIELDS = "input:not([type]), input[type=text], input[type=search], textarea";
 const PATIENCE = { timeout: 5_000 };
 
 const [route, file, ...words] = process.argv.slice(2);
@@ -61,7 +63,7 @@ try {
 async function take(step: string, text: string, page: Page): Promise<void> {
   if (step === "type") {
     const field = page.locator("input:focus, textarea:focus");
-    const first = page.getByRole("textbox").or(page.getByRole("searchbox")).first();
+    const first = page.locator(FIELDS).filter({ visible: true }).first();
     if ((await field.count()) === 0) await first.focus(PATIENCE);
     await page.keyboard.type(text);
     return;

@@ -80,6 +80,8 @@ export class PageSession {
     );
     this.tell("Page.setLifecycleEventsEnabled", { enabled: true });
     this.tell("Runtime.enable");
+    // Nobody reads the call stacks that the browser would keep for each message and error.
+    this.tell("Runtime.setMaxCallStackSizeToCapture", { size: 0 });
     this.tell("Log.enable");
     this.tell("Runtime.addBinding", { name: SEND_NAME });
     for (const source of scripts) {

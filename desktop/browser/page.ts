@@ -15,7 +15,7 @@ interface World extends Record<string, unknown> {
 }
 
 const world = globalThis as unknown as World;
-const sendText = world[SEND_NAME] as (message: string) => void;
+const sendText = world[SEND_NAME] as ((message: string) => void) | undefined;
 // Pages see the bridge alone.
 delete world[SEND_NAME];
 
@@ -23,7 +23,7 @@ const requests = new Map<number, Request>();
 const listeners = new Map<string, Set<(value: unknown) => void>>();
 let lastRequest = 0;
 
-const post = (message: FromPage) => sendText(JSON.stringify(message));
+const post = (message: FromPage) => sendText?.(JSON.stringify(message));
 
 const messenger: Messenger = {
   send: (channel, ...sent) => post({ channel, sent }),
@@ -57,10 +57,11 @@ function receive(text: string): void {
   else request?.answer(message.answer);
 }
 
-if (world.document.readyState === "loading" || world.location.protocol === "about:") {
+const isInTime = sendText !== undefined && world.document.readyState === "loading";
+if (isInTime || world.location.protocol === "about:") {
   Object.defineProperty(world, BRIDGE_NAME, { value: Object.freeze(bridge), enumerable: true });
   Object.defineProperty(world, RECEIVE_NAME, { value: receive });
-} else {
-  // On a busy computer the browser's first page can be ahead of this script: it begins again.
+} else if (!(BRIDGE_NAME in world)) {
+  // On a busy computer a page can be ahead of this script, or of its way out: it begins again.
   world.location.reload();
 }

@@ -16,6 +16,7 @@ import { applyChecklistPatch, readChecklistSettings } from "../../shared/checkli
 import { TASK_FILE } from "../../shared/checklist/shipped";
 import type {
   ChecklistCharacter,
+  ChecklistPatch,
   ChecklistSettings,
   ChecklistState,
   ChecklistView,
@@ -87,7 +88,7 @@ export class Checklist {
     const next = applyChecklistPatch(before, patch, tasks, now);
     const asked = new Set([
       ...next.characters.map(({ key }) => key).filter(key => !characterOf(before, key)),
-      ...listOf(recordOf(patch).match),
+      ...listOf(recordOf<ChecklistPatch>(patch).match),
     ]);
     this.keep(next);
     this.matches.ask(next.characters.map(({ key }) => key).filter(key => asked.has(key)));

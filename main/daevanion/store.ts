@@ -1,3 +1,4 @@
+import type { BuildsSettings } from "../../shared/builds/settings";
 import { BUILDS_CATALOG } from "../../shared/catalog/builds-catalog";
 import {
   applyDaevanionPatch,
@@ -16,7 +17,7 @@ export class DaevanionStore extends SettingsStore<DaevanionSettings> {
       change: (kept, patch) => applyDaevanionPatch(kept, patch, BUILDS_CATALOG),
     });
     if (this.get().migrated) return;
-    const migrate = recordOf(recordOf(file.readSettings().builds).boards);
+    const migrate = recordOf(recordOf<BuildsSettings>(file.readSettings().builds).boards);
     // A disk that refuses the write must not stop the start: the next one moves the boards again.
     unattended("daevanion", () => this.update({ migrate }))();
   }

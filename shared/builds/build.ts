@@ -70,7 +70,7 @@ export function ownBuildFrom(
   now = new Date().toISOString(),
 ): OwnBuild | null {
   const fields = buildFieldsFrom(sent, catalog);
-  if (!fields || !isRecord(sent)) return null;
+  if (!fields || !isRecord<OwnBuild>(sent)) return null;
   if (typeof sent.id !== "string" || !OWN_ID.test(sent.id)) return null;
   const createdAt = isoOr(sent.createdAt, now);
   return {
@@ -84,7 +84,7 @@ export function ownBuildFrom(
 
 /** Null when the class is unknown or the build has no name. */
 export function buildFieldsFrom(sent: unknown, catalog: BuildsCatalog): BuildFields | null {
-  if (!isRecord(sent)) return null;
+  if (!isRecord<BuildFields>(sent)) return null;
   const known = catalog.classes.get(sent.classKey as string);
   const name = oneLine(sent.name, LIMITS.name);
   if (!known || !name) return null;
@@ -118,7 +118,7 @@ export function unfinishedBuildFrom(sent: unknown, catalog: BuildsCatalog): Buil
 
 function skillsFrom(sent: unknown, known: CatalogClass): BuildSkill[] {
   const skills = firstOfEachId(sent, entry => {
-    const { id, level, specs } = recordOf(entry);
+    const { id, level, specs } = recordOf<BuildSkill>(entry);
     if (!isId(id) || !known.skills.has(id)) return null;
     return {
       id,
@@ -130,7 +130,7 @@ function skillsFrom(sent: unknown, known: CatalogClass): BuildSkill[] {
 }
 
 export function priorityFrom(sent: unknown, known: CatalogClass): SkillPriority {
-  const rows = recordOf(sent);
+  const rows = recordOf<SkillPriority>(sent);
   const row = (ids: unknown, category: CatalogSkill["category"]) => [
     ...new Set(
       listOf(ids)
@@ -148,7 +148,7 @@ export function priorityFrom(sent: unknown, known: CatalogClass): SkillPriority 
 function boardsFrom(sent: unknown, known: CatalogClass): BuildBoard[] {
   const openByBoard = new Map<number, number[]>();
   for (const entry of listOf(sent)) {
-    const { boardId, nodeIds } = recordOf(entry);
+    const { boardId, nodeIds } = recordOf<BuildBoard>(entry);
     const board = known.boards.get(boardId as number);
     if (!board || openByBoard.has(board.id)) continue;
     openByBoard.set(board.id, openSetOf(board, nodeIds));
@@ -163,7 +163,7 @@ function itemsFrom(sent: unknown, catalog: BuildsCatalog): BuildItem[] {
   const items: BuildItem[] = [];
   for (const entry of listOf(sent)) {
     if (items.length === LIMITS.items) break;
-    if (!isRecord(entry) || !isId(entry.itemId) || entry.itemId > MAX_ITEM_ID) continue;
+    if (!isRecord<BuildItem>(entry) || !isId(entry.itemId) || entry.itemId > MAX_ITEM_ID) continue;
     if (catalog.item && !catalog.item(entry.itemId)) continue;
     items.push({ itemId: entry.itemId, enchant: clamped(entry.enchant, 0, LIMITS.enchant) ?? 0 });
   }

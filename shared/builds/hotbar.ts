@@ -37,7 +37,7 @@ export interface StackEntry {
 export function hotbarFrom(sent: unknown, known: CatalogClass | null): HotbarSlot[] {
   const stacks = new Map<HotbarKey, readonly unknown[]>();
   for (const slot of listOf(sent)) {
-    if (!isRecord(slot) || !isHotbarKey(slot.key) || stacks.has(slot.key)) continue;
+    if (!isRecord<HotbarSlot>(slot) || !isHotbarKey(slot.key) || stacks.has(slot.key)) continue;
     stacks.set(slot.key, listOf(slot.stack));
   }
   const placed = new Set<number>();
@@ -45,7 +45,8 @@ export function hotbarFrom(sent: unknown, known: CatalogClass | null): HotbarSlo
     const stack: StackEntry[] = [];
     for (const entry of stacks.get(key) ?? []) {
       if (stack.length === stackMaxOf(key)) break;
-      if (!isRecord(entry) || !isId(entry.skillId) || placed.has(entry.skillId)) continue;
+      if (!isRecord<StackEntry>(entry) || !isId(entry.skillId) || placed.has(entry.skillId))
+        continue;
       if (known && !onBar(known, entry.skillId)) continue;
       placed.add(entry.skillId);
       stack.push({ skillId: entry.skillId, condition: conditionOf(entry.condition) });

@@ -37,14 +37,14 @@ export function macrosFrom(sent: unknown, hotbar: readonly HotbarSlot[]): Macro[
 /** Whatever keys they press, and however many there are. */
 export function unfinishedMacrosFrom(sent: unknown): Macro[] {
   return listOf(sent)
-    .filter(isRecord)
+    .filter(entry => isRecord<Macro>(entry))
     .map(entry => {
       const delayMs = delayOf(entry.delayMs);
       return {
         name: oneLine(entry.name, LIMITS.macroName),
         delayMs,
         steps: listOf(entry.steps).flatMap(step =>
-          isRecord(step) && isHotbarKey(step.key)
+          isRecord<MacroStep>(step) && isHotbarKey(step.key)
             ? [{ key: step.key, delayMs: delayOf(step.delayMs, delayMs) }]
             : [],
         ),

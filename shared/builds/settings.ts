@@ -31,11 +31,11 @@ const MAX_FAVOURITES = 500;
 export const MAX_MINE = 40;
 
 export function isBuildsSettings(value: unknown): value is BuildsSettings {
-  return isRecord(value) && Array.isArray(value.mine) && isRecord(value.boards);
+  return isRecord<BuildsSettings>(value) && Array.isArray(value.mine) && isRecord(value.boards);
 }
 
 export function readBuildsSettings(stored: unknown, catalog: BuildsCatalog): BuildsSettings {
-  const { favourites, mine, boards } = recordOf(stored);
+  const { favourites, mine, boards } = recordOf<BuildsSettings>(stored);
   const lists = { favourites: listOf(favourites), mine: listOf(mine), boards };
   return sanitiseBuilds(lists, DEFAULT_BUILDS, catalog);
 }
@@ -45,7 +45,7 @@ export function sanitiseBuilds(
   base: BuildsSettings,
   catalog: BuildsCatalog,
 ): BuildsSettings {
-  const patch = recordOf(sent);
+  const patch = recordOf<BuildsPatch>(sent);
   let { favourites, mine } = base;
 
   if (Array.isArray(patch.favourites)) {
@@ -57,7 +57,7 @@ export function sanitiseBuilds(
   if (Array.isArray(patch.mine)) {
     const read = (entry: unknown) => ownBuildFrom(entry, catalog);
     mine = [...firstOfEachId(patch.mine, read, MAX_MINE).values()];
-  } else if (isRecord(patch.mine)) {
+  } else if (isRecord<Exclude<BuildsPatch["mine"], readonly OwnBuild[]>>(patch.mine)) {
     const { remove, save } = patch.mine;
     if (mine.some(build => build.id === remove)) {
       mine = mine.filter(build => build.id !== remove);

@@ -1,10 +1,11 @@
 import { isRegion } from "../regions";
-import { clamped, isOneOf, isWhole, recordOf } from "../untrusted";
+import { clamped, isOneOf, isWhole, recordOf, type Sent } from "../untrusted";
 import { characterKey } from "./characters";
 import { chargeOf } from "./charges";
 import { ownTasksFrom } from "./own-tasks";
 import { countsRuns, RUNS_MAX, targetOf } from "./targets";
 import {
+  type CharacterPatch,
   type ChargeState,
   type ChecklistCharacter,
   type ChecklistTask,
@@ -23,8 +24,6 @@ export interface ChangeContext {
   /** Only the program's own record may say what game and site said, and when things were ticked. */
   readonly isStored: boolean;
 }
-
-type Sent = Readonly<Record<string, unknown>>;
 
 export function newCharacter(
   { name, server }: PlayedCharacter,
@@ -46,7 +45,7 @@ export function newCharacter(
 /** A character with whatever is valid in a change of it. Which is the main one, its list decides. */
 export function changedCharacter(
   base: ChecklistCharacter,
-  sent: Sent,
+  sent: Sent<CharacterPatch & ChecklistCharacter>,
   context: ChangeContext,
 ): ChecklistCharacter {
   const { tasks, now } = context;
@@ -120,11 +119,11 @@ function stateFrom(
   isRunRow: boolean,
   context: ChangeContext,
 ): TaskState | null {
-  const { at: stamp, runs, game } = recordOf(sent);
+  const { at: stamp, runs, game } = recordOf<TaskState>(sent);
   const count = countFrom(sent, target, context);
   const at = stampFrom(stamp, context);
   if (count === null || at === null) return null;
-  const { was } = recordOf(game);
+  const { was } = recordOf<TaskState["game"]>(game);
   return {
     count,
     at,
@@ -135,13 +134,13 @@ function stateFrom(
 
 function chargeFrom(sent: unknown, cap: number, context: ChangeContext): ChargeState | null {
   const count = countFrom(sent, cap, context);
-  const at = stampFrom(recordOf(sent).at, context);
+  const at = stampFrom(recordOf<ChargeState>(sent).at, context);
   return count !== null && at !== null ? { count, at } : null;
 }
 
 /** A game update may have lowered the number since the count was stored: 12 of 14 is 12 of 12 then. */
 function countFrom(sent: unknown, most: number, { isStored }: ChangeContext): number | null {
-  const { count } = recordOf(sent);
+  const { count } = recordOf<TaskState | ChargeState>(sent);
   if (!isWhole(count, 0, isStored ? Number.POSITIVE_INFINITY : most)) return null;
   return Math.min(count, most);
 }
@@ -163,7 +162,7 @@ type OutsideFacts = Pick<
   "lastPlayed" | "timesPlayed" | "played" | "official" | "missedAt"
 >;
 
-function outsideFacts(sent: Sent): OutsideFacts {
+function outsideFacts(sent: Sent<OutsideFacts>): OutsideFacts {
   const lastPlayed = instantFrom(sent.lastPlayed);
   const { timesPlayed } = sent;
   const played = playedFrom(sent.played);
@@ -179,14 +178,15 @@ function outsideFacts(sent: Sent): OutsideFacts {
 }
 
 function playedFrom(sent: unknown): PlayedRecord | null {
-  const { className, level, itemLevel } = recordOf(sent);
+  const { className, level, itemLevel } = recordOf<PlayedRecord>(sent);
   return isTextOrNull(className, 24) && isCountOrNull(level, 999) && isCountOrNull(itemLevel, 99999)
     ? { className, level, itemLevel }
     : null;
 }
 
 function officialFrom(sent: unknown): OfficialMatch | null {
-  const { characterId, region, portrait, race, serverName, matchedAt } = recordOf(sent);
+  const { characterId, region, portrait, race, serverName, matchedAt } =
+    recordOf<OfficialMatch>(sent);
   const said = playedFrom(sent);
   const at = instantFrom(matchedAt);
   if (!said || at === null || !isRegion(region)) return null;

@@ -21,7 +21,7 @@ export function nameFrom(sent: unknown): string | null {
 
 /** Which character an untrusted record means. */
 export function whoFrom(sent: unknown): PlayedCharacter | null {
-  const { name: typed, server } = recordOf(sent);
+  const { name: typed, server } = recordOf<PlayedCharacter>(sent);
   const name = nameFrom(typed);
   return name !== null && isWhole(server, SERVER_MIN, SERVER_MAX) ? { name, server } : null;
 }

@@ -1,5 +1,5 @@
 import { isCustomId } from "../timers/custom-timers";
-import { isRecord, isWhole, oneLine } from "../untrusted";
+import { isRecord, isWhole, oneLine, recordOf } from "../untrusted";
 import { nameFrom } from "./characters";
 import type { CustomTask } from "./types";
 
@@ -16,7 +16,7 @@ export function ownTasksFrom(sent: unknown, newId: () => string): CustomTask[] |
     if (tasks.size === MAX_CUSTOM_TASKS) break;
     const fields = fieldsFrom(member);
     if (!fields) continue;
-    let id: unknown = member.id;
+    let { id } = recordOf<CustomTask>(member);
     while (typeof id !== "string" || !isCustomId(id) || tasks.has(id)) id = newId();
     tasks.set(id, { id, ...fields });
   }
@@ -24,7 +24,7 @@ export function ownTasksFrom(sent: unknown, newId: () => string): CustomTask[] |
 }
 
 function fieldsFrom(sent: unknown): Omit<CustomTask, "id"> | null {
-  if (!isRecord(sent)) return null;
+  if (!isRecord<CustomTask>(sent)) return null;
   const { cadence, count = 1, note: typed = "" } = sent;
   const name = nameFrom(sent.name);
   const note = oneLine(typed, Number.POSITIVE_INFINITY);

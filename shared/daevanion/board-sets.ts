@@ -1,6 +1,14 @@
 import type { CatalogClass } from "../catalog/builds";
 import { timedId } from "../timed-id";
-import { firstOfEachId, isoOr, isRecord, isWhole, oneLine, recordOf } from "../untrusted";
+import {
+  firstOfEachId,
+  isoOr,
+  isRecord,
+  isWhole,
+  oneLine,
+  recordOf,
+  type Sent,
+} from "../untrusted";
 import { openSetOf } from "./open-set";
 
 /** A named choice of open nodes on the boards of one class. */
@@ -22,6 +30,24 @@ export interface ClassSets {
   readonly active: string | null;
 }
 
+/** What a page changes in the list of a class's sets. */
+export interface SetChanges {
+  /** Id of a set. */
+  readonly remove?: string;
+  readonly save?: Omit<BoardSet, "createdAt" | "updatedAt"> & Partial<BoardSet>;
+  /** Where a new set goes; left out, to the end. */
+  readonly at?: number;
+  readonly active?: string;
+}
+
+/** The open nodes of some boards of one set, which is made when there is none of that id. */
+export interface NodeChanges {
+  /** Left out, the active set. */
+  readonly setId?: string;
+  readonly name?: string;
+  readonly boards: OpenBoards;
+}
+
 const SET_ID = /^set-[a-z0-9]{6,24}$/;
 export const MAX_SETS = 10;
 export const SET_NAME_MAX = 24;
@@ -31,13 +57,13 @@ export const FIRST_SET = "My boards";
 export const NO_SETS: ClassSets = { sets: [], active: null };
 
 export function classSetsFrom(sent: unknown, known: CatalogClass, now: string): ClassSets {
-  const { sets: entries, active } = recordOf(sent);
+  const { sets: entries, active } = recordOf<ClassSets>(sent);
   const sets = firstOfEachId(entries, entry => boardSetFrom(entry, known, now), MAX_SETS);
   return settled([...sets.values()], active);
 }
 
 export function boardSetFrom(sent: unknown, known: CatalogClass, now: string): BoardSet | null {
-  if (!isRecord(sent) || !isSetId(sent.id)) return null;
+  if (!isRecord<BoardSet>(sent) || !isSetId(sent.id)) return null;
   const name = oneLine(sent.name, SET_NAME_MAX);
   if (!name) return null;
   const createdAt = isoOr(sent.createdAt, now);
@@ -72,22 +98,25 @@ function activeOf(sets: readonly BoardSet[], wanted: unknown): string | null {
 /** Removes a set, saves one and chooses the active one, each only where the request says so. */
 export function withSetChanges(
   { sets, active }: ClassSets,
-  change: Readonly<Record<string, unknown>>,
+  sent: unknown,
   known: CatalogClass,
   now: string,
 ): ClassSets {
+  const change = recordOf<SetChanges>(sent);
   const left = sets.filter(set => set.id !== change.remove);
   // Settled before the save: a removed set that comes back in the same change isn't active again.
   const stays = left.some(set => set.id === active) ? active : null;
   const saved = boardSetFrom(change.save, known, now);
-  const changed = saved ? withSaved(left, saved, recordOf(change.save), change.at, now) : left;
+  const changed = saved
+    ? withSaved(left, saved, recordOf<BoardSet>(change.save), change.at, now)
+    : left;
   return settled(changed, changed.some(set => set.id === change.active) ? change.active : stays);
 }
 
 function withSaved(
   sets: readonly BoardSet[],
   saved: BoardSet,
-  sent: Readonly<Record<string, unknown>>,
+  sent: Sent<BoardSet>,
   at: unknown,
   now: string,
 ): readonly BoardSet[] {
@@ -106,10 +135,11 @@ function withSaved(
 /** Opens and closes nodes of one set, which is made when the class has none of that id. */
 export function withOpenNodes(
   { sets, active }: ClassSets,
-  change: Readonly<Record<string, unknown>>,
+  sent: unknown,
   known: CatalogClass,
   now: string,
 ): ClassSets {
+  const change = recordOf<NodeChanges>(sent);
   const wanted = isSetId(change.setId) ? change.setId : active;
   const kept = sets.find(set => set.id === wanted);
   if (!kept && sets.length >= MAX_SETS) return { sets, active };
@@ -120,10 +150,9 @@ export function withOpenNodes(
     createdAt: now,
     updatedAt: now,
   };
-  const sent = recordOf(change.boards);
   const changed: BoardSet = {
     ...base,
-    boards: withBoards(base.boards, sent, known),
+    boards: withBoards(base.boards, recordOf(change.boards), known),
     updatedAt: now,
   };
   if (sets.length < 2 && isAsUnmade(changed, known)) return NO_SETS;

@@ -30,7 +30,7 @@ const STAT_NAME_MAX = 60;
 const UNITS: readonly NodeStat["unit"][] = ["%", ""];
 
 export function goalFrom(sent: unknown, catalog: BuildsCatalog): FillGoal | null {
-  if (!isRecord(sent)) return null;
+  if (!isRecord<FillGoal>(sent)) return null;
   if (sent.kind === "dps" || sent.kind === "top") return { kind: sent.kind };
   if (sent.kind !== "pick") return null;
   // Each pick stands once and on a board, which bounds how many there can be.
@@ -38,7 +38,7 @@ export function goalFrom(sent: unknown, catalog: BuildsCatalog): FillGoal | null
 
   const stats = new Map<string, PickedStat>();
   for (const entry of listOf(sent.stats)) {
-    if (!isRecord(entry) || !isOneOf(UNITS, entry.unit)) continue;
+    if (!isRecord<PickedStat>(entry) || !isOneOf(UNITS, entry.unit)) continue;
     const stat = { name: oneLine(entry.name, STAT_NAME_MAX), unit: entry.unit };
     const key = statKey(stat);
     if (!onBoards.stats.has(key) || stats.has(key)) continue;
@@ -47,7 +47,7 @@ export function goalFrom(sent: unknown, catalog: BuildsCatalog): FillGoal | null
 
   const skills = new Map<number, PickedSkill>();
   for (const entry of listOf(sent.skills)) {
-    if (!isRecord(entry) || typeof entry.id !== "number") continue;
+    if (!isRecord<PickedSkill>(entry) || typeof entry.id !== "number") continue;
     if (!onBoards.skills.has(entry.id) || skills.has(entry.id)) continue;
     skills.set(entry.id, { id: entry.id, weight: weightOf(entry.weight) });
   }

@@ -1,14 +1,15 @@
 import type { Pool } from "../catalog/board";
 import type { BuildsCatalog } from "../catalog/builds";
-import { clamped, isOneOf, isRecord, recordOf } from "../untrusted";
+import { clamped, isOneOf, isRecord, recordOf, type Sent } from "../untrusted";
 import {
-  type BoardSet,
   type ClassSets,
   classSetsFrom,
   FIRST_SET,
   firstSetId,
   NO_SETS,
+  type NodeChanges,
   type OpenBoards,
+  type SetChanges,
   setBoardsFrom,
   settled,
   withOpenNodes,
@@ -61,32 +62,18 @@ export type BoardScope = (typeof BOARD_SCOPES)[number];
 export interface DaevanionPatch
   extends Partial<Pick<DaevanionSettings, "classKey" | "then" | "mode" | "scope">> {
   /** One class's points, level and goal. */
-  readonly plan?: {
-    readonly classKey: string;
+  readonly plan?: OfClass<{
     readonly bars?: Partial<ClassPlan["bars"]>;
     readonly level?: ClassPlan["level"];
     readonly goal?: ClassPlan["goal"];
-  };
+  }>;
   /** The boards of older versions by class key, taken once. */
   readonly migrate?: Readonly<Record<string, OpenBoards>>;
-  readonly sets?: {
-    readonly classKey: string;
-    /** Id of a set. */
-    readonly remove?: string;
-    readonly save?: Omit<BoardSet, "createdAt" | "updatedAt"> & Partial<BoardSet>;
-    /** Where a new set goes; left out, to the end. */
-    readonly at?: number;
-    readonly active?: string;
-  };
-  /** The open nodes of some boards of one set, which is made when there is none of that id. */
-  readonly boards?: {
-    readonly classKey: string;
-    /** Left out, the active set. */
-    readonly setId?: string;
-    readonly name?: string;
-    readonly boards: OpenBoards;
-  };
+  readonly sets?: OfClass<SetChanges>;
+  readonly boards?: OfClass<NodeChanges>;
 }
+
+type OfClass<Change> = Change & { readonly classKey: string };
 
 export const DEFAULT_DAEVANION: DaevanionSettings = {
   classKey: null,
@@ -111,7 +98,7 @@ export function readDaevanionSettings(
   catalog: BuildsCatalog,
   now = new Date().toISOString(),
 ): DaevanionSettings {
-  const { classes: entries, migrated, ...plain } = recordOf(stored);
+  const { classes: entries, migrated, ...plain } = recordOf<DaevanionSettings>(stored);
   const base = withPlainChanges(DEFAULT_DAEVANION, plain, catalog);
   let classes: DaevanionSettings["classes"] = {};
   for (const [key, entry] of Object.entries(recordOf(entries))) {
@@ -133,7 +120,7 @@ export function applyDaevanionPatch(
   catalog: BuildsCatalog,
   now = new Date().toISOString(),
 ): DaevanionSettings {
-  const patch = recordOf(sent);
+  const patch = recordOf<DaevanionPatch>(sent);
   let { classes } = base;
   const isMoving = isRecord(patch.migrate) && !base.migrated;
   if (isMoving) classes = withOldBoards(classes, patch.migrate, catalog, now);
@@ -142,7 +129,7 @@ export function applyDaevanionPatch(
   const withPlan: ClassChange = (_, plan, { key }) => planFrom(plan, planOf(base, key), catalog);
   classes = withClassChange(classes, patch.plan, withPlan, catalog, now);
   return {
-    ...withPlainChanges(base, patch, catalog),
+    ...withPlainChanges(base, recordOf<DaevanionSettings>(sent), catalog),
     classes,
     migrated: base.migrated || isMoving,
   };
@@ -162,7 +149,7 @@ const ownPlanOf = ({ sets: _sets, active: _active, ...plan }: ClassEntry): Parti
 /** Everything but the sets: whatever breaks its rule stays as it was. */
 function withPlainChanges(
   base: DaevanionSettings,
-  patch: Readonly<Record<string, unknown>>,
+  patch: Sent<DaevanionSettings>,
   catalog: BuildsCatalog,
 ): DaevanionSettings {
   return {
@@ -203,7 +190,7 @@ function picksOf(goal: FillGoal | null, waiting: FillGoal | null): PickGoal | nu
 
 /** Only what is sent: the rest goes on following what holds for all classes. */
 function planFrom(sent: unknown, kept: ClassPlan, catalog: BuildsCatalog): Partial<ClassPlan> {
-  const { bars, level } = recordOf(sent);
+  const { bars, level } = recordOf<ClassPlan>(sent);
   return {
     ...goalsFrom(recordOf(sent), kept, catalog),
     ...(isRecord(bars) && { bars: barsFrom(bars, kept.bars) }),
@@ -212,7 +199,7 @@ function planFrom(sent: unknown, kept: ClassPlan, catalog: BuildsCatalog): Parti
 }
 
 function barsFrom(sent: unknown, kept: ClassPlan["bars"]): ClassPlan["bars"] {
-  const { points, ariel, azphel } = recordOf(sent);
+  const { points, ariel, azphel } = recordOf<ClassPlan["bars"]>(sent);
   return {
     points: bounded(points, 0, BAR_MAX.points, kept.points),
     ariel: bounded(ariel, 0, BAR_MAX.ariel, kept.ariel),
@@ -234,16 +221,16 @@ type ClassChange = (...args: Parameters<typeof withSetChanges>) => Partial<Class
 
 function withClassChange(
   classes: DaevanionSettings["classes"],
-  change: unknown,
+  sent: unknown,
   changed: ClassChange,
   catalog: BuildsCatalog,
   now: string,
 ): DaevanionSettings["classes"] {
-  const request = recordOf(change);
-  const known = catalog.classes.get(request.classKey as string);
+  const { classKey } = recordOf<OfClass<unknown>>(sent);
+  const known = catalog.classes.get(classKey as string);
   if (!known) return classes;
   const kept = classes[known.key] ?? NO_SETS;
-  return withEntry(classes, known.key, { ...kept, ...changed(kept, request, known, now) });
+  return withEntry(classes, known.key, { ...kept, ...changed(kept, sent, known, now) });
 }
 
 function withEntry(

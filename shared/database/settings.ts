@@ -50,7 +50,7 @@ export function readDatabaseSettings(stored: unknown): DatabaseSettings {
 }
 
 export function sanitiseDatabase(sent: unknown, base: DatabaseSettings): DatabaseSettings {
-  const patch = recordOf(sent);
+  const patch = recordOf<DatabasePatch>(sent);
   return {
     sub: isDatabaseSub(patch.sub) ? patch.sub : (MOVED_SUBTABS.get(patch.sub) ?? base.sub),
     // An object gives its numeric keys in rising order, so the lowest ids win the last places.

@@ -24,7 +24,7 @@ export function readPins(sent: readonly unknown[]): MapPin[] {
 }
 
 function readPin(sent: unknown): MapPin | null {
-  if (!isRecord(sent) || !isMapZone(sent.zone)) return null;
+  if (!isRecord<MapPin>(sent) || !isMapZone(sent.zone)) return null;
   const { id, zone } = sent;
   if (typeof id !== "string" || !PIN_ID.test(id)) return null;
   const x = onCanvas(sent.x, zone);

@@ -48,7 +48,7 @@ export function presetLayers(name: string, layers: readonly LayerKey[]): LayerKe
 export function readPresets(sent: unknown, layers: readonly LayerKey[]): MapPreset[] {
   const presets: MapPreset[] = [];
   for (const entry of listOf(sent)) {
-    if (!isRecord(entry) || !Array.isArray(entry.shown)) continue;
+    if (!isRecord<MapPreset>(entry) || !Array.isArray(entry.shown)) continue;
     const name = presetName(entry.name);
     if (name === null || presetNameTaken(name, presets)) continue;
     presets.push({ name, shown: knownLayers(entry.shown, layers) });

@@ -31,6 +31,7 @@ const INDEX = buildSearchIndex(
         testRow("trace", "1"),
         testRow("gather", "1", { facts: { material: "Aria", family: "herbs" } }),
         testPin("pin-1", { name: "Пещера" }),
+        testPin("pin-2", { name: "Safe Haven’s cellar" }),
       ],
     },
     { zone: ALTGARD, items: [testRow("elite", "1", { name: "Widowmaker", zone: "altgard" })] },
@@ -45,7 +46,7 @@ const found = (query: string, current: MapZone["key"] = "verteron") =>
   searchMap(INDEX, query, current, ZONES).hits.map(({ title, kind }) => `${title}: ${kind}`);
 
 test.each([
-  ["safe haven", ["Safe Haven: village", "Safe Haven: area"]],
+  ["safe haven", ["Safe Haven: village", "Safe Haven: area", "Safe Haven’s cellar: pin"]],
   // What she drops is called after her, and comes after everybody of that name.
   ["WIDOW", ["Widow of the Cantas: fieldBoss", "Widowmaker: elite", "Widow Fang: item"]],
   ["cantas", ["Widow of the Cantas: fieldBoss"]],

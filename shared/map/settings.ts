@@ -71,7 +71,7 @@ export function applyMapPatch(
   layers: readonly LayerKey[],
   now = Date.now(),
 ): MapSettings {
-  const patch = recordOf(sent);
+  const patch = recordOf<MapPatch>(sent);
   const flag = (key: "names" | "hideDone" | "zoneNames" | "borders" | "panelFolded") =>
     booleanOr(patch[key], current[key]);
   return {

@@ -58,7 +58,7 @@ const FASTEST = 64;
 
 /** The settings after a patch from a page or a file; a field that fails its test keeps its old value. */
 export function sanitise(sent: unknown, base: MeterSettings): MeterSettings {
-  const patch = recordOf(sent);
+  const patch = recordOf<MeterSettings>(sent);
   const groups = Array.isArray(patch.groups)
     ? names(patch.groups).slice(0, MOST_GROUPS)
     : [...base.groups];
@@ -77,7 +77,7 @@ export function sanitise(sent: unknown, base: MeterSettings): MeterSettings {
 
 /** The settings as kept in the settings file. */
 export function settingsFromDisk(raw: unknown): MeterSettings {
-  const { idleCut, ...stored } = recordOf(raw);
+  const { idleCut, ...stored } = recordOf<MeterSettings>(raw);
   // A record older than `fightEnd` has an idle cut that nobody chose for this rule.
   const kept = "fightEnd" in stored ? { ...stored, idleCut } : stored;
   return sanitise(kept, DEFAULT_METER_SETTINGS);
@@ -85,7 +85,7 @@ export function settingsFromDisk(raw: unknown): MeterSettings {
 
 /** What a page asks of the meter; null when there is no such control. */
 export function meterControl(sent: unknown): MeterControl | null {
-  const { type, path, id, value } = recordOf(sent);
+  const { type, path, id, value } = recordOf<MeterControl>(sent);
   switch (type) {
     case "open-file":
       if (path === undefined) return { type };
@@ -108,7 +108,7 @@ export function meterControl(sent: unknown): MeterControl | null {
 
 function favouritesOf(sent: readonly unknown[], groups: readonly string[]): Favourite[] {
   const kept = new Map<string, Favourite>();
-  for (const favourite of sent.map(recordOf)) {
+  for (const favourite of sent.map(recordOf<Favourite>)) {
     const [name] = names([favourite.name]);
     if (name === undefined || kept.has(name)) continue;
     const own = names(listOf(favourite.groups));

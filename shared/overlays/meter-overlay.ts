@@ -67,7 +67,7 @@ export interface OverlaySize {
 
 /** A page's drag step; null for anything else. */
 export function overlayDragOf(sent: unknown): OverlayDrag | null {
-  const { kind, ...travel } = recordOf(sent);
+  const { kind, ...travel } = recordOf<OverlayDrag>(sent);
   if (kind === "start" || kind === "end") return { kind };
   const dx = whole(travel.dx);
   const dy = whole(travel.dy);
@@ -80,7 +80,7 @@ export function overlaySizeOf(
   least: OverlaySize,
   most: OverlaySize,
 ): OverlaySize | null {
-  const report = recordOf(sent);
+  const report = recordOf<OverlaySize>(sent);
   const width = clamped(report.width, least.width, most.width);
   const height = clamped(report.height, least.height, most.height);
   return width !== null && height !== null ? { width, height } : null;
@@ -96,7 +96,7 @@ export function isOverlayView(value: unknown): value is OverlayView {
 
 /** The kept record with every field of a patch that passes its rule. */
 export function sanitiseOverlay(sent: unknown, kept: OverlaySettings): OverlaySettings {
-  const patch = recordOf(sent);
+  const patch = recordOf<OverlaySettings>(sent);
   return {
     shown: booleanOr(patch.shown, kept.shown),
     x: placeOr(patch.x, kept.x),

@@ -42,7 +42,7 @@ export function sanitiseTimersOverlay(
   sent: unknown,
   kept: TimersOverlaySettings,
 ): TimersOverlaySettings {
-  const patch = recordOf(sent);
+  const patch = recordOf<TimersOverlaySettings>(sent);
   return {
     shown: booleanOr(patch.shown, kept.shown),
     open: booleanOr(patch.open, kept.open),

@@ -1,6 +1,6 @@
 import { randomId } from "../random-id";
 import { MINUTE } from "../units";
-import { isRecord, isWhole, oneLine } from "../untrusted";
+import { isRecord, isWhole, oneLine, type Sent } from "../untrusted";
 import { onceWindow } from "./schedule";
 import type { CustomTimer, Timer, TimerFile, TimerRule } from "./types";
 
@@ -72,7 +72,7 @@ function endOf(timer: Pick<Timer, "rule" | "minutes">): number {
 /** Adds the timer's id to those taken. */
 function customFrom(sent: unknown, newId: () => string, taken: Set<string>): CustomTimer | null {
   const fields = customFieldsFrom(sent);
-  if (!fields || !isRecord(sent)) return null;
+  if (!fields || !isRecord<CustomTimer>(sent)) return null;
   let id = typeof sent.id === "string" ? sent.id : "";
   while (!isCustomId(id) || taken.has(id)) id = newId();
   taken.add(id);
@@ -80,7 +80,7 @@ function customFrom(sent: unknown, newId: () => string, taken: Set<string>): Cus
 }
 
 export function customFieldsFrom(sent: unknown): CustomFields | null {
-  if (!isRecord(sent)) return null;
+  if (!isRecord<CustomFields>(sent)) return null;
   const { minutes } = sent;
   const name = oneLine(sent.name, Number.POSITIVE_INFINITY);
   const rule = customRuleFrom(sent.rule);
@@ -94,7 +94,7 @@ export function customFieldsFrom(sent: unknown): CustomFields | null {
  * same JSON text.
  */
 export function customRuleFrom(sent: unknown): TimerRule | null {
-  if (!isRecord(sent)) return null;
+  if (!isRecord<TimerRule>(sent)) return null;
   const wall = sent.type === "daily" || sent.type === "weekly";
   const clock = wall ? "server" : "utc";
   if (sent.clock !== undefined && sent.clock !== clock) return null;
@@ -116,7 +116,7 @@ export function customRuleFrom(sent: unknown): TimerRule | null {
   return null;
 }
 
-function wallRuleFrom({ type, at, days }: Readonly<Record<string, unknown>>): TimerRule | null {
+function wallRuleFrom({ type, at, days }: Sent<TimerRule>): TimerRule | null {
   if (!Array.isArray(at) || at.length === 0 || at.length > MAX_TIMES || !at.every(isTime)) {
     return null;
   }

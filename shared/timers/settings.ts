@@ -1,5 +1,5 @@
 import { isRegion } from "../regions";
-import { booleanOr, clamped, isOneOf, isRecord, isWhole, recordOf } from "../untrusted";
+import { booleanOr, clamped, isOneOf, isRecord, isWhole, recordOf, type Sent } from "../untrusted";
 import { allTimers, customListFrom, newCustomId } from "./custom-timers";
 import { isTone } from "./tones";
 import type {
@@ -8,6 +8,7 @@ import type {
   QuietHours,
   Timer,
   TimerFile,
+  TimerPatch,
   TimerSettings,
 } from "./types";
 
@@ -58,7 +59,7 @@ export function applyTimerPatch(
   file: TimerFile,
   newId = newCustomId,
 ): KeptTimerSettings {
-  const patch = recordOf(sent);
+  const patch = recordOf<TimerPatch>(sent);
   const custom = customListFrom(patch.custom, newId) ?? current.custom;
   const timers = allTimers(file, custom);
   const known = new Set<unknown>(timers.map(timer => timer.id));
@@ -91,7 +92,7 @@ export function readTimerSettings(
   file: TimerFile,
   newId = newCustomId,
 ): { settings: KeptTimerSettings; folded: boolean } {
-  const record = recordOf(stored);
+  const record = recordOf<KeptTimerSettings & { reminders: unknown }>(stored);
   const folded = "reminders" in record;
   const alerts = { ...alertsOfReminders(recordOf(record.reminders)), ...recordOf(record.alerts) };
   const defaults = { ...defaultTimerSettings(), region: null };
@@ -106,7 +107,7 @@ export function levelMatches(timer: Timer, level: TimerSettings["level"]): boole
 }
 
 function quietFrom(sent: unknown): QuietHours | null {
-  const { from, to } = recordOf(sent);
+  const { from, to } = recordOf<QuietHours>(sent);
   return isWhole(from, 0, 23) && isWhole(to, 0, 23) && from !== to ? { from, to } : null;
 }
 
@@ -119,7 +120,7 @@ function alertsFrom(
   const alerts: Record<string, AlertRule> = {};
   for (const timer of timers) {
     const change = changes[timer.id];
-    const rule = isRecord(change)
+    const rule = isRecord<AlertRule>(change)
       ? alertFrom(change, alertRuleFor(timer, current))
       : current.alerts[timer.id];
     if (rule && change !== null) alerts[timer.id] = rule;
@@ -127,7 +128,7 @@ function alertsFrom(
   return alerts;
 }
 
-function alertFrom(sent: Readonly<Record<string, unknown>>, base: AlertRule): AlertRule {
+function alertFrom(sent: Sent<AlertRule>, base: AlertRule): AlertRule {
   return {
     on: booleanOr(sent.on, base.on),
     leads: Array.isArray(sent.leads) ? leadsFrom(sent.leads) : base.leads,

@@ -22,7 +22,7 @@ const PAUSES = pathToFileURL(join(import.meta.dirname, "../program/loop-pauses.m
 const REST_MS = 20_000;
 
 const MOST_CORE = { raid: 0.25, tab: 0.04, hidden: 0.01 };
-const MOST_MEGABYTES = 450;
+const MOST_MEGABYTES = 350;
 const MOST_PAUSE_MS = 15;
 const MOST_BEHIND_MS = 1000;
 /** Memory that is level still breathes. */

@@ -4,7 +4,7 @@ import { frameTime, onOldLaptop } from "../old-laptop";
 import { settled } from "../program/settled";
 
 /** What a player is to feel at once, on an old laptop. */
-const MOST_MS = 150;
+const MOST_MS = 100;
 const HALF_MS = 50;
 const REST_MS = 400;
 /** So long another page may take to be drawn. */
@@ -16,7 +16,7 @@ const ROUTES = [
   "/dps",
   "/items/items",
   "/items/recipes",
-  "/items/monsters",
+  "/items/npcs",
   "/timers",
   "/checklist",
   "/map/verteron",

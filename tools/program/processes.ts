@@ -4,7 +4,10 @@ import { readdirSync, readFileSync } from "node:fs";
 export interface Usage {
   /** Processor time so far. */
   readonly cpuSeconds: number;
-  /** Memory now; what processes share counts once. */
+  /**
+   * Memory now; what processes share counts once. What is read from files, such as the browser's own
+   * program, is left out: every browser that runs beside it takes a part of that.
+   */
   readonly megabytes: number;
 }
 
@@ -50,7 +53,8 @@ function running(pid: number): Running | null {
 }
 
 function kilobytesOf(pid: number): number {
-  return Number(/^Pss:\s+(\d+)/m.exec(textOf(`/proc/${pid}/smaps_rollup`))?.[1] ?? 0);
+  const counts = textOf(`/proc/${pid}/smaps_rollup`).matchAll(/^Pss_(?:Anon|Shmem):\s+(\d+)/gm);
+  return [...counts].reduce((sum, [, count]) => sum + Number(count), 0);
 }
 
 /** Empty when the process has just ended. */

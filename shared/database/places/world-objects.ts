@@ -42,15 +42,30 @@ export interface WorldObjectZone {
   readonly traces: Readonly<Record<string, number>>;
 }
 
+/** Whether the list has a kind of marker: what stands for a monster, a quest or the like has its own. */
+const IS_LISTED = {
+  trace: true,
+  kibelisk: true,
+  cube: true,
+  seal: true,
+  stronghold: true,
+  battlefield: true,
+  rift: true,
+  village: true,
+  dungeon: false,
+  fieldBoss: false,
+  abyssBoss: false,
+  elite: false,
+  gather: false,
+  pets: false,
+  quest: false,
+} as const satisfies Readonly<Record<MapKind, boolean>>;
+
+export type WorldObjectKind = {
+  [Kind in MapKind]: (typeof IS_LISTED)[Kind] extends true ? Kind : never;
+}[MapKind];
+
 /** In the order of every list by kind. */
-export const WORLD_OBJECT_KINDS = [
-  "trace",
-  "kibelisk",
-  "cube",
-  "seal",
-  "stronghold",
-  "battlefield",
-  "rift",
-  "village",
-] as const satisfies readonly MapKind[];
-export type WorldObjectKind = (typeof WORLD_OBJECT_KINDS)[number];
+export const WORLD_OBJECT_KINDS = (Object.keys(IS_LISTED) as MapKind[]).filter(
+  (kind): kind is WorldObjectKind => IS_LISTED[kind],
+);

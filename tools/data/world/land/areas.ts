@@ -31,7 +31,7 @@ export function areasOf(centres: readonly Site[], relief: Relief): Areas {
   const starts = centres.map(centre => coarseSite(centre, size));
   const { owner } = spreadFrom(starts, COARSE, costs);
   const distances = coarseGrid(size, cell => offshore[cell]);
-  const owned = Uint8Array.from(owner, (area, at) => (distances[at] > OFFSHORE ? NOBODY : area));
+  const owned = new Uint8Array(owner).map((area, at) => (distances[at] > OFFSHORE ? NOBODY : area));
   uniteLakes(owned, relief);
   giveAwaySpecks(owned);
 

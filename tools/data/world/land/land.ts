@@ -126,5 +126,5 @@ function groundOf(land: Omit<Land, "ground">, isRiver: Uint8Array): Uint8Array {
     if (marsh[cell] > 0.4) return "marsh";
     return slope[cell] > 0.8 || heights[cell] > 0.5 ? "rock" : "meadow";
   };
-  return Uint8Array.from(heights, (_, cell) => GROUNDS.indexOf(kindOf(cell)));
+  return new Uint8Array(heights.length).map((_, cell) => GROUNDS.indexOf(kindOf(cell)));
 }
