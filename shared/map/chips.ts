@@ -1,6 +1,6 @@
+import { entryOf, PORTAL_CLOSED } from "../timers/portal";
 import { liveStage } from "../timers/progress";
-import type { TimerState } from "../timers/types";
-import { MINUTE } from "../units";
+import type { Timer, TimerState } from "../timers/types";
 import { chipCountdownWords } from "./words";
 
 /** The words under a marker whose timer runs or comes. */
@@ -12,22 +12,20 @@ export interface TimerChip {
 /** Empty while nothing runs; else "live" and how far the window has come, as class names. */
 export type ChipTone = "" | "live" | "live closing" | "live ending";
 
-/** `portalMinutes` is how long a window lets in at its start, for timers that do that. */
 export function timerChip(
+  timer: Pick<Timer, "portal">,
   { running, next }: Pick<TimerState, "running" | "next">,
   now: number,
-  portalMinutes = 0,
 ): TimerChip | null {
   if (!running) {
     const [first] = next;
     return first ? { text: `in ${chipCountdownWords(first.start - now)}`, tone: "" } : null;
   }
-  const portalCloses = running.start + portalMinutes * MINUTE;
-  const isPortalOpen = now < portalCloses;
-  const end = isPortalOpen ? portalCloses : running.end;
+  const { start, end } = entryOf(timer, running);
+  if (now >= end) return { text: PORTAL_CLOSED, tone: "" };
   return {
-    text: `${isPortalOpen ? "PORTAL" : "LIVE"} · ${chipCountdownWords(end - now)} left`,
-    tone: chipTone(end - now, end - running.start),
+    text: `${timer.portal ? "PORTAL" : "LIVE"} · ${chipCountdownWords(end - now)} left`,
+    tone: chipTone(end - now, end - start),
   };
 }
 

@@ -12,10 +12,10 @@ export function letteringLines(name: string): readonly string[] {
   return first && second ? [first, second] : [set];
 }
 
-/** Whether the names that a zone's picture carries can be read, at so many screen pixels to a canvas pixel. */
-export function isLetteringLegible(
+/** How high they are, at so many screen pixels to a canvas pixel; 0 on a zone without a picture. */
+export function letteringPx(
   { background, canvas }: Pick<MapZone, "background" | "canvas">,
   scale: number,
-): boolean {
-  return background.kind === "picture" && LETTERING * canvas.width * scale >= SMALLEST_NAME_PX;
+): number {
+  return background.kind === "picture" ? LETTERING * canvas.width * scale : 0;
 }

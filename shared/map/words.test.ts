@@ -35,11 +35,11 @@ const next = [{ start: 3 * HOUR, end: 4 * HOUR }];
 
 test.each([
   ["an open portal", 4, running, { text: "PORTAL · 6 m left", tone: "live" }],
-  ["a closed one", 11, running, { text: "LIVE · 49 m left", tone: "live" }],
-  ["the last minutes", 59, running, { text: "LIVE · 1 m left", tone: "live ending" }],
+  ["a closed one", 10, running, { text: "portal closed", tone: "" }],
+  ["its last minutes", 9, running, { text: "PORTAL · 1 m left", tone: "live ending" }],
   ["a later window", 60, null, { text: "in 2 h 00 m", tone: "" }],
 ])("a timer's chip tells %s", (_, minute, window, chip) => {
-  expect(timerChip({ running: window, next }, minute * MINUTE, 10)).toEqual(chip);
+  expect(timerChip({ portal: 10 }, { running: window, next }, minute * MINUTE)).toEqual(chip);
 });
 
 test.each([

@@ -12,9 +12,10 @@ export function mapRowLink({ zone, row }: MapRowRef): string {
   return mapLinkOf({ rows: [[zone, row]] });
 }
 
-/** Shows every marker of a kind. */
+/** Shows every marker of a kind, or of one layer as "gather:Aria". */
 export function mapKindLink(kind: string, zone?: string): string {
-  return zone ? `/map/${zone}?kind=${kind}` : `/map?kind=${kind}`;
+  const query = `kind=${encodeURIComponent(kind)}`;
+  return zone ? `/map/${zone}?${query}` : `/map?${query}`;
 }
 
 export function checklistTaskLink(task: string): string {

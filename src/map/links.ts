@@ -1,4 +1,4 @@
-import { MAP_KINDS, type MapKind } from "../../shared/map/kinds";
+import { MAP_KINDS } from "../../shared/map/kinds";
 import type { MapLinks, MapLinkTarget } from "../../shared/map/links";
 
 /** The most markers that a link brings into the map. */
@@ -30,7 +30,8 @@ export function taskMapLink({ task }: MapLinks, id: string): string | null {
 
 export interface ReadLink {
   readonly rows: readonly string[];
-  readonly kinds: readonly MapKind[];
+  /** Kinds, and single layers of a kind as "gather:Aria". */
+  readonly kinds: readonly string[];
 }
 
 /** What the query of the map's route asks for; both lists are empty when it is no link. */
@@ -39,9 +40,11 @@ export function readMapLink(query: string): ReadLink {
   const pieces = (name: string) =>
     parameters.getAll(name).flatMap(value => value.split(",").map(piece => piece.trim()));
   const rows = new Set(pieces("row").filter(piece => MAP_LINK_ROW_ID.test(piece)));
-  const kinds = new Set(pieces("kind"));
+  const kinds = [...new Set(pieces("kind"))];
   return {
     rows: [...rows].slice(0, MAP_LINK_MAX_ROWS),
-    kinds: MAP_KINDS.filter(kind => kinds.has(kind)),
+    kinds: MAP_KINDS.flatMap(kind =>
+      kinds.filter(named => named === kind || named.startsWith(`${kind}:`)),
+    ),
   };
 }

@@ -14,7 +14,12 @@ import type { MapRow, ZoneRows } from "../../../shared/map/rows";
 import { type MapSettings, readMapSettings } from "../../../shared/map/settings";
 import { startMainProcess } from "../../../tests/main-process";
 import { bridge } from "../../bridge";
+import { forgetChoices, startAnew } from "../../choices/use-kept-choice";
+import { forgetRecords } from "../../records/optimistic-store";
+import { WaysBack } from "../../shell/WaysBack";
 import { MapPage } from "./MapPage";
+import { mapNow } from "./map-store";
+import { removePin } from "./own-pins";
 
 const YSOLDE = "1302:Ysolde";
 const checklistOf = (name: string, servers = [1302]) => ({
@@ -31,20 +36,31 @@ beforeEach(() => {
 });
 afterEach(() => {
   cleanup();
+  forgetChoices();
+  forgetRecords();
   vi.restoreAllMocks();
 });
 
 async function openMap(address: string, map: Partial<MapSettings> = {}, servers?: number[]) {
   main = startMainProcess({ map, checklist: checklistOf("Ysolde", servers) });
-  const routes = [{ path: "/map/*", element: <MapPage /> }];
+  const routes = [
+    { path: "/map/*", element: <MapPage /> },
+    { path: "/notes", element: null },
+  ];
   const router = createMemoryRouter(routes, { initialEntries: ["/map/poeta", address] });
-  render(<RouterProvider router={router} />);
+  render(
+    <>
+      <WaysBack />
+      <RouterProvider router={router} />
+    </>,
+  );
   await screen.findByRole("group", { name: "Zoom" });
   return router;
 }
 
 const rowOf = (zone: unknown, kind: MapKind) =>
   (zone as ZoneRows).rows.find(row => row.kind === kind) as MapRow;
+const isOn = (button: HTMLElement) => button.getAttribute("aria-pressed") === "true";
 const card = () => within(screen.getByRole("dialog", { name: "Pin card" }));
 const markerOf = (id: string) => document.querySelector(`[data-id="${id}"]`);
 const field = () => screen.getByRole("combobox", { name: "Search the map" });
@@ -72,28 +88,73 @@ test("a link finds its marker in another zone, and shows it though its layer is 
   expect(screen.queryByText("The place")).toBeNull();
 });
 
-test("a link of kinds shows only them, until the player changes a layer", async () => {
-  await openMap("/map?kind=fieldBoss", { shown: ["village"] });
+test("a link's layers are changed for its time alone, also after a look at another tab", async () => {
+  const router = await openMap("/map?kind=fieldBoss", { shown: ["village"] });
   await screen.findByText("Showing only");
   const layer = (name: RegExp) => screen.getByRole("button", { name });
-  await vi.waitFor(() => expect(layer(/^Villages/).getAttribute("aria-pressed")).toBe("false"));
-  expect(kept().shown).toEqual(["village"]);
+  await vi.waitFor(() => expect(isOn(layer(/^Villages/))).toBe(false));
   fireEvent.click(layer(/^Kibelisks/));
-  expect(screen.queryByText("Showing only")).toBeNull();
-  await vi.waitFor(() => expect(kept().shown).toEqual(["kibelisk", "fieldBoss"]));
+  await screen.findByText("Kibelisks and Field bosses");
+  await act(() => router.navigate("/notes"));
+  await act(() => router.navigate("/map"));
+  await screen.findByText("Kibelisks and Field bosses");
+  expect(kept().shown).toEqual(["village"]);
+  fireEvent.click(layer(/^Show my layers/));
+  await vi.waitFor(() =>
+    expect([/^Villages/, /^Kibelisks/].map(layer).map(isOn)).toEqual([true, false]),
+  );
+});
+
+test.each([
+  ["gather:Odyle", "Odyle"],
+  ["seal,stronghold", "Sealed dungeons and Strongholds"],
+])("a link of %s shows only %s", async (kinds, words) => {
+  await openMap(`/map/verteron?kind=${kinds}`);
+  await screen.findByText(words, { selector: "b" });
 });
 
 test("of two groups pressed quickly beside a link's layers, neither takes the other back", async () => {
   await openMap("/map?kind=fieldBoss");
   await screen.findByText("Showing only");
   const layer = screen.getByRole("button", { name: /^Kibelisks/ });
-  await vi.waitFor(() => expect(layer.getAttribute("aria-pressed")).toBe("false"));
+  await vi.waitFor(() => expect(isOn(layer)).toBe(false));
   const bosses = screen.getByRole("button", { name: "Hide bosses" });
   // What follows a press later waits until the act ends.
   act(() => {
     for (const pressed of [layer, bosses]) flushSync(() => pressed.click());
   });
-  await vi.waitFor(() => expect(kept().shown).toEqual(["kibelisk"]));
+  await screen.findByText("Kibelisks", { selector: "b" });
+});
+
+test("layers of the player's own come back after any preset, one set after the other", async () => {
+  const [first, second] = [
+    ["village", "quest"],
+    ["village", "cube", "quest"],
+  ];
+  await openMap("/map/verteron", { shown: first });
+  const press = (name: string | RegExp) => fireEvent.click(screen.getByRole("button", { name }));
+  for (const name of ["Cube hunt", "None", "All"]) press(name);
+  expect(mapNow().shown).toEqual(LAYERS);
+  startAnew();
+  press("Show my layers");
+  expect(mapNow().shown).toEqual(first);
+  expect(screen.queryByRole("button", { name: "Show my layers" })).toBeNull();
+  press(/^Hidden cubes/);
+  press("Default");
+  press("Show my layers");
+  expect(mapNow().shown).toEqual(second);
+});
+
+test("an eye that is pressed twice gives back the half that it hid", async () => {
+  await openMap("/map/verteron", { shown: ["village", "elite"] });
+  fireEvent.click(await screen.findByRole("button", { name: "Hide bosses" }));
+  expect(mapNow().shown).toEqual(["village"]);
+  fireEvent.click(await screen.findByRole("button", { name: "Show bosses" }));
+  expect(mapNow().shown).toEqual(["village", "elite"]);
+  // What no eye has hidden shows whole.
+  fireEvent.click(screen.getByRole("button", { name: "None" }));
+  fireEvent.click(await screen.findByRole("button", { name: "Show bosses" }));
+  expect(mapNow().shown).toEqual(["fieldBoss", "abyssBoss", "elite"]);
 });
 
 test("the Abyss has field bosses, though the game's table has them among its elites", async () => {
@@ -135,6 +196,13 @@ test("the keyboard alone finds a boss in another zone, and closes one thing at a
   await vi.waitFor(() => expect(markerOf(boss.id)?.className).toContain("goal"));
   expect(kept().shown).toEqual([]);
 
+  // All of it is still there after a look at another tab.
+  await act(() => router.navigate("/notes"));
+  await act(() => router.navigate("/map"));
+  await vi.waitFor(() => expect(markerOf(boss.id)?.className).toContain("goal"));
+  expect(field()).toHaveProperty("value", boss.name);
+  card();
+
   fireEvent.keyDown(field(), { key: "Escape" });
   expect(field()).toHaveProperty("value", "");
   card();
@@ -168,6 +236,21 @@ test("a shared spot becomes a pin: its last words are kept, and only Undo brings
   expect(kept().pins).toEqual([]);
   fireEvent.click(screen.getByRole("button", { name: "Undo" }));
   await vi.waitFor(() => expect(kept().pins).toMatchObject([{ x: 900, label: "At nine" }]));
+});
+
+test("pins that were removed in a row all come back, at their places", async () => {
+  const pins = ["1", "2", "3"].map(digit => {
+    const id = `pin-${digit.repeat(8)}`;
+    return { id, zone: "verteron", x: 900, y: 1200, label: "", at: Date.UTC(2027, 0) } as const;
+  });
+  await openMap("/map/verteron", { pins });
+  await vi.waitFor(() => expect(mapNow().pins).toEqual(pins));
+  act(() => pins.slice(0, 2).forEach(({ id }) => void removePin(id)));
+  for (const left of [2, 1]) {
+    expect(screen.getAllByText("Pin in Verteron removed")).toHaveLength(left);
+    fireEvent.click(screen.getAllByRole("button", { name: "Undo" })[0] as HTMLElement);
+  }
+  await vi.waitFor(() => expect(kept().pins).toEqual(pins));
 });
 
 test("a marker is marked done for the character, and back", async () => {

@@ -2,7 +2,9 @@ import { markInstant } from "../../../shared/map/instants";
 import type { SharedSpot } from "../../../shared/map/pin-code";
 import { MAX_PINS } from "../../../shared/map/pins";
 import type { MapSettings } from "../../../shared/map/settings";
+import { ZONE_NAMES } from "../../../shared/map/zones";
 import { randomId } from "../../../shared/random-id";
+import { leaveWayBack } from "../../moments/ways-back";
 import type { OptimisticRecord } from "../../records/optimistic-store";
 import { changeMap, mapNow } from "./map-store";
 
@@ -22,11 +24,18 @@ export function addPin({ zone, x, y, label }: SharedSpot): string {
   return id;
 }
 
-/** Answers the way to bring it back, with its words. */
-export function removePin(id: string): () => void {
+export function removePin(id: string): void {
   const { pins } = mapNow();
-  void changeMap({ pins: pins.filter(pin => pin.id !== id) });
-  return () => changeMap({ pins: [...mapNow().pins, ...pins.filter(pin => pin.id === id)] });
+  const place = pins.findIndex(pin => pin.id === id);
+  const pin = pins[place];
+  if (!pin) return;
+  void changeMap({ pins: pins.toSpliced(place, 1) });
+  leaveWayBack({
+    words: pin.label ? `Pin "${pin.label}" removed` : `Pin in ${ZONE_NAMES[pin.zone]} removed`,
+    // There must be a place for it.
+    part: () => mapNow().pins.length >= MAX_PINS,
+    undo: () => void changeMap({ pins: mapNow().pins.toSpliced(place, 0, pin) }),
+  });
 }
 
 /** Does nothing for a pin that is gone: its last words may come after its end. */

@@ -2,6 +2,7 @@
 import { point } from "leaflet";
 import { beforeEach, expect, test, vi } from "vitest";
 import { testRow } from "../../../../shared/map/test-items";
+import { forgetChoices } from "../../../choices/use-kept-choice";
 import { Camera } from "./camera";
 import { type FlatMap, makeMap } from "./flat-map";
 import { SIDE, testInputs } from "./pass/test-inputs";
@@ -22,18 +23,22 @@ const CORNERS = [1000, 3000].map(at => testRow("elite", `${at}`, { x: at, y: at 
 const size = { width: 0, height: 0 };
 vi.spyOn(HTMLElement.prototype, "clientWidth", "get").mockImplementation(() => size.width);
 vi.spyOn(HTMLElement.prototype, "clientHeight", "get").mockImplementation(() => size.height);
-beforeEach(() => Object.assign(size, { width: 1316, height: 1024 }));
+beforeEach(() => {
+  forgetChoices();
+  Object.assign(size, { width: 1316, height: 1024 });
+});
 
-function openZone(all = CORNERS) {
+function openZone(all = CORNERS, inset = PANEL) {
   const props = {
     zone: { ...testInputs([]).zone, background: { kind: "picture", file: "", ...size } as const },
     all,
-    inset: PANEL,
+    inset,
     reducedMotion: true,
     onZoom: vi.fn(),
   };
   const map = makeMap(document.createElement("div"), true);
   const camera = new Camera(map, () => props);
+  map.on("moveend", () => camera.keep());
   camera.showZone();
   return { camera, props, map };
 }
@@ -141,4 +146,22 @@ test("a zone is shown anew once, when its markers have come or the element has a
   props.all = [...CORNERS, testRow("elite", "3", MIDDLE)];
   camera.rowsCame();
   expect(camera.pointOf(1500, 1500)).toEqual(inTheMiddle);
+});
+
+test("whoever comes back finds the zone as he left it", () => {
+  const left = openZone();
+  left.camera.flyTo(1500, 1500);
+  left.map.setZoomAround(point(900, 300), left.camera.look().zoom + 0.4);
+  left.props.inset = 0;
+  left.camera.panelMoved();
+  const before = left.camera.pointOf(1500, 1500);
+  const page = { ...size };
+  Object.assign(size, { width: 0, height: 0 });
+  left.camera.resized();
+  Object.assign(size, page);
+  const back = openZone(CORNERS, 0);
+  expect(back.camera.pointOf(1500, 1500)).toEqual(before);
+  expect(back.camera.look().zoom).toBe(left.camera.look().zoom);
+  back.camera.fitZone();
+  expect(openZone().camera.pointOf(MIDDLE.x, MIDDLE.y)).toEqual(inTheMiddle);
 });

@@ -1,8 +1,10 @@
 import { type LatLng, type LatLngBounds, point } from "leaflet";
 import { type Box, centreOf, grown, type Spot, sizeOf } from "../../../../shared/map/box";
 import { firstViewBox } from "../../../../shared/map/view-box";
+import type { ZoneKey } from "../../../../shared/map/zones";
 import { fitZoom, ZOOM_IN_LIMIT, ZOOM_OUT_LIMIT } from "../../../../shared/map/zoom";
-import { boundsOf, type FlatMap, finishZoom, placeOf, WIDEST_ZOOM } from "./flat-map";
+import { keptChoices } from "../../../choices/use-kept-choice";
+import { boundsOf, type FlatMap, placeOf, WIDEST_ZOOM } from "./flat-map";
 import { openedView } from "./pass/opened";
 import type { PlannedMarker } from "./pass/plan";
 import type { MarkerView } from "./pass/scene";
@@ -19,6 +21,19 @@ const SAME_ZOOM = 0.01;
 /** Above the whole zone. */
 const CLOSEST_FIT = 1.5;
 
+interface LeftView {
+  readonly centre: LatLng;
+  readonly zoom: number;
+}
+
+/** By the zone's key, where the player left it; null where the whole zone showed. */
+const LEFT_AT = keptChoices<LeftView | null>(null);
+
+/** Whoever is led to a place in a zone comes from the whole of it. */
+export function forgetView(zone: ZoneKey): void {
+  LEFT_AT(zone).choose(null);
+}
+
 type CameraProps = Pick<MapCanvasProps, "zone" | "all" | "inset" | "reducedMotion" | "onZoom">;
 
 /** What of the zone is seen. The side panel covers a part of it, so nothing is centred below that. */
@@ -30,16 +45,19 @@ export class Camera {
   private whole: { readonly box: Box; readonly hasRows: boolean } | null = null;
   /** Where the view was centred to show the whole zone; null before it ever did. */
   private wholeCentre: LatLng | null = null;
+  /** Where the zone will be shown once its markers say how large it is. */
+  private left: LeftView | null = null;
 
   constructor(
     private readonly map: FlatMap,
     private readonly props: () => CameraProps,
   ) {}
 
-  /** Shows a zone from its beginning. */
+  /** Shows a zone as the player left it, at first the whole. */
   showZone(): void {
     this.whole = null;
-    finishZoom(this.map);
+    this.map.finishZoom();
+    this.left = LEFT_AT(this.props().zone.key).now();
     this.rowsCame();
   }
 
@@ -54,6 +72,8 @@ export class Camera {
   /** The element has another size. A whole zone fills it again; what the player went to stays where it is. */
   resized(): void {
     const { map } = this;
+    // The page has been left, and is taken away.
+    if (map.getContainer().clientWidth === 0) return;
     const isWhole = this.showsWhole();
     map.limitsAt = null;
     map.limit();
@@ -66,20 +86,25 @@ export class Camera {
     if (this.fitInset !== this.props().inset && this.showsWhole()) this.refit(true);
   }
 
+  /** The view has come to rest. */
+  keep(): void {
+    const { map, whole } = this;
+    if (!whole?.hasRows) return;
+    const view = { centre: map.getCenter(), zoom: map.getZoom() };
+    LEFT_AT(this.props().zone.key).choose(this.showsWhole() ? null : view);
+  }
+
   flyTo(x: number, y: number, rel = 1): void {
     const { map } = this;
-    finishZoom(map);
     this.show({ x, y }, Math.min(map.getMaxZoom(), Math.max(map.getZoom(), this.fit + rel)));
   }
 
   fitTo(box: Box): void {
-    finishZoom(this.map);
     const zoom = Math.max(this.fit, this.fitOf(box, ROWS_MARGIN_PX));
     this.show(centreOf(box), Math.min(this.fit + CLOSEST_FIT, zoom));
   }
 
   fitZone(): void {
-    finishZoom(this.map);
     // Beside a panel that was moved while the player was elsewhere, it has another size.
     if (this.fitInset !== this.props().inset) this.refit(false);
     if (this.whole) this.showWhole(this.whole.box);
@@ -87,7 +112,6 @@ export class Camera {
 
   zoomBy(step: number): void {
     const { map } = this;
-    finishZoom(map);
     const { inset, reducedMotion } = this.props();
     const { x, y } = map.getSize();
     const zoom = Math.min(map.getMaxZoom(), Math.max(map.getMinZoom(), map.getZoom() + step));
@@ -122,12 +146,18 @@ export class Camera {
     this.fitInset = this.props().inset;
     map.limitsAt = null;
     if (recentre) this.showWhole(whole.box, false);
+    if (this.left && whole.hasRows) {
+      const { centre, zoom } = this.left;
+      this.left = null;
+      map.setView(centre, zoom, { animate: false });
+    }
     // Where the player has gone as far as he could, narrower limits would move the land.
     const zoom = map.getZoom();
     map.setMinZoom(Math.min(zoom, this.fit - ZOOM_OUT_LIMIT));
     map.setMaxZoom(Math.max(zoom, this.fit + ZOOM_IN_LIMIT));
     map.limitsAt = zoom => this.panLimits(whole.box, zoom);
     map.limit();
+    this.keep();
     this.props().onZoom(map.getZoom(), this.fit);
   }
 
@@ -165,7 +195,9 @@ export class Camera {
   }
 
   private showWhole(whole: Box, animate = true): void {
-    this.wholeCentre = this.show(centreOf(whole), this.fit, { animate });
+    const middle = centreOf(whole);
+    this.wholeCentre = this.centreFor(middle, this.fit);
+    this.show(middle, this.fit, { animate });
   }
 
   /** Whether the view is as it was made for the whole zone. */
@@ -177,13 +209,16 @@ export class Camera {
     return away < SAME_PX && Math.abs(map.getZoom() - this.fit) < SAME_ZOOM;
   }
 
-  /** Centres a place, in what the panel leaves. Answers the middle of the view. */
-  private show({ x, y }: Spot, zoom: number, { besidePanel = true, animate = true } = {}): LatLng {
+  /** Centres a place, in what the panel leaves. */
+  private show(spot: Spot, zoom: number, { besidePanel = true, animate = true } = {}): void {
+    const isAnimated = animate && !this.props().reducedMotion;
+    this.map.setView(this.centreFor(spot, zoom, besidePanel), zoom, { animate: isAnimated });
+  }
+
+  /** The middle of the view that shows a place so. */
+  private centreFor({ x, y }: Spot, zoom: number, besidePanel = true): LatLng {
     const { map } = this;
-    const { inset, reducedMotion } = this.props();
-    const aside = point(besidePanel ? inset / 2 : 0, 0);
-    const centre = map.unproject(map.project(placeOf(x, y), zoom).subtract(aside), zoom);
-    map.setView(centre, zoom, { animate: animate && !reducedMotion });
-    return centre;
+    const aside = point(besidePanel ? this.props().inset / 2 : 0, 0);
+    return map.unproject(map.project(placeOf(x, y), zoom).subtract(aside), zoom);
   }
 }

@@ -16,19 +16,39 @@ const FLAT: CRS = Object.assign({}, CRS.Simple, { transformation: transformation
 /** The widget's limits before a zone has its own. */
 export const WIDEST_ZOOM = { min: -6, max: 4 };
 
+const { _onZoomTransitionEnd: END_ZOOM } = WidgetMap.prototype as unknown as {
+  readonly _onZoomTransitionEnd: (this: WidgetMap) => void;
+};
+/** A little less than the widget takes for a zoom. */
+const ZOOM_MS = 230;
+
 /** The widget's map. How far its view may reach depends on the zoom, where the widget knows one limit for all. */
 export class FlatMap extends WidgetMap {
   /** Null while the view may reach anywhere. */
   limitsAt: ((zoom: number) => LatLngBounds) | null = null;
+  /** When the running zoom may end by itself. */
+  zoomEnds = 0;
 
   /** The wheel and the keys zoom through here, too. */
   override setView(center: LatLngExpression, zoom = this.getZoom(), options?: ZoomPanOptions) {
+    this.finishZoom();
     this.limit(zoom);
     return super.setView(center, zoom, options);
   }
 
   limit(zoom = this.getZoom()): void {
     this.options.maxBounds = this.limitsAt?.(zoom);
+  }
+
+  /** Ends a running zoom where it was going: the widget would ignore any other view until then. */
+  finishZoom(): void {
+    this.zoomEnds = 0;
+    this._onZoomTransitionEnd();
+  }
+
+  /** The widget's own. It also calls it when the time of an earlier zoom is up, which was ended long ago. */
+  _onZoomTransitionEnd(): void {
+    if (performance.now() >= this.zoomEnds) END_ZOOM.call(this);
   }
 
   /** What was dragged too far comes back. */
@@ -63,13 +83,9 @@ export function makeMap(element: HTMLElement, reducedMotion: boolean): FlatMap {
     markerZoomAnimation: isAnimated,
     inertia: isAnimated,
   });
-  // While it zooms, the widget would drop whatever else the wheel says.
-  const wheel = map.scrollWheelZoom as unknown as { _performZoom(): void };
-  const zoomOn = wheel._performZoom;
-  wheel._performZoom = () => {
-    finishZoom(map);
-    zoomOn.call(wheel);
-  };
+  map.on("zoomanim", () => {
+    map.zoomEnds = performance.now() + ZOOM_MS;
+  });
   // A zoom may end elsewhere than it was sent to.
   map.on("zoomend", () => map.limit());
   return map.on("moveend", () => map.keepInside());
@@ -82,9 +98,4 @@ export function placeOf(x: number, y: number): LatLngTuple {
 
 export function boundsOf({ x0, y0, x1, y1 }: Box): LatLngBounds {
   return latLngBounds(placeOf(x0, y0), placeOf(x1, y1));
-}
-
-/** Ends a running zoom where it was going: the widget would ignore any other view until then. */
-export function finishZoom(map: WidgetMap): void {
-  (map as unknown as { _onZoomTransitionEnd(): void })._onZoomTransitionEnd();
 }

@@ -19,7 +19,7 @@ export interface MarkerInputs {
   readonly pins: MarkerState;
   /** By timer id; they may change every second. */
   readonly chips: ReadonlyMap<string, TimerChip>;
-  /** The timers with a running window. */
+  /** The timers that let players in now. */
   readonly live: ReadonlySet<string>;
   readonly selected: string | null;
   /** `SPOT_ID` while the temporary spot lies in this zone. */

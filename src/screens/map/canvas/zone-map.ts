@@ -162,7 +162,7 @@ export class ZoneMap {
     map.on("zoomanim", () => {
       this.isZooming = true;
       // While the ground still moves by itself, there is time to plan for where it will stop.
-      this.planning = window.setTimeout(() => this.plan());
+      this.planning = window.setTimeout(() => this.markers.aim(this.plan().markers));
     });
     map.on("move", () => this.reportFrame());
     map.on("zoomend", () => {
@@ -172,6 +172,7 @@ export class ZoneMap {
       props().onZoom(zoom, fit);
     });
     map.on("moveend", () => {
+      this.camera.keep();
       this.settle();
       this.markers.rested();
     });

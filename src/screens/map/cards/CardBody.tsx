@@ -23,14 +23,14 @@ export function CardBody({ item, kit, go }: CardBodyProps) {
       return (
         <>
           <p>A rift may open here: it opens at one of the zone's spots.</p>
-          {item.links.timer && <TimerRows id={item.links.timer} kit={kit} portal />}
+          {item.links.timer && <TimerRows id={item.links.timer} kit={kit} />}
         </>
       );
     case "abyssBoss":
       return (
         <>
           <LevelRow level={item.level} />
-          {item.links.timer && <TimerRows id={item.links.timer} kit={kit} portal={false} />}
+          {item.links.timer && <TimerRows id={item.links.timer} kit={kit} />}
           {item.facts.spots && (
             <p>Appears at one of {item.facts.spots.length + 1} spots, shown as dots.</p>
           )}

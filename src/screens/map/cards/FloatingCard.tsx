@@ -7,7 +7,6 @@ import { useFocusReturn } from "../use-focus-return";
 
 /** Where cards float. */
 export interface CardPane {
-  readonly element: RefObject<HTMLElement | null>;
   readonly canvas: RefObject<MapCanvasHandle | null>;
   /** Told with every step of a moving view. */
   readonly moves: Signal<void>;
@@ -29,13 +28,13 @@ interface FloatingCardProps {
 /** Stands beside a place of the map and moves along with it. */
 export function FloatingCard({ pane, at, pinned, hidden, children }: FloatingCardProps) {
   const card = useRef<HTMLDivElement>(null);
-  const { element, canvas, moves, inset } = pane;
+  const { canvas, moves, inset } = pane;
   const { x, y } = at;
   useFocusReturn(card, canvas);
 
   useLayoutEffect(() => {
     const own = card.current;
-    const around = element.current;
+    const around = own?.parentElement;
     if (!own || !around) return;
     const place = () => {
       const point = canvas.current?.pointOf(x, y);
@@ -55,7 +54,7 @@ export function FloatingCard({ pane, at, pinned, hidden, children }: FloatingCar
       sizes.disconnect();
       stop();
     };
-  }, [element, canvas, moves, inset, x, y]);
+  }, [canvas, moves, inset, x, y]);
 
   return (
     <div

@@ -64,6 +64,7 @@ const KIT: CardKit = {
   drops: () => [],
   materialCount: () => 1,
   pinRefusal: null,
+  isFound: false,
 };
 
 const wordsOf = (item: MapItem, kit: Partial<CardKit> = {}, act: MarkerActions | null = null) => {
@@ -73,7 +74,7 @@ const wordsOf = (item: MapItem, kit: Partial<CardKit> = {}, act: MarkerActions |
 
 test.each<[string, MapItem, Partial<CardKit>, string[]]>([
   ["a portal lets in", rift, runningSince(4 * MINUTE), ["Portal opencloses in 6:00", "Ends20:56"]],
-  ["a closed portal", rift, runningSince(20 * MINUTE), ["Open nowends in 40:00"]],
+  ["a closed portal", rift, runningSince(20 * MINUTE), ["Portal closed19:50", "Ends20:40"]],
   [
     "the next windows",
     rift,

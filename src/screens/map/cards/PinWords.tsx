@@ -4,6 +4,7 @@ import { PIN_LABEL_MAX, pinLabel } from "../../../../shared/map/pins";
 
 interface PinWordsProps {
   readonly pin: PinItem;
+  readonly isFound: boolean;
   readonly onRename: (pin: PinItem, words: string) => void;
 }
 
@@ -11,7 +12,7 @@ interface PinWordsProps {
 const PAUSE_MS = 400;
 
 /** The pin's words; they are kept by themselves. */
-export function PinWords({ pin, onRename }: PinWordsProps) {
+export function PinWords({ pin, isFound, onRename }: PinWordsProps) {
   const [typed, setTyped] = useState(pin.name);
   const words = pinLabel(typed) ?? "";
   const isKept = words === pin.name;
@@ -36,7 +37,7 @@ export function PinWords({ pin, onRename }: PinWordsProps) {
         maxLength={PIN_LABEL_MAX}
         placeholder="A few words for this pin"
         // biome-ignore lint/a11y/noAutofocus: a pin without words has just been made.
-        autoFocus={pin.name === ""}
+        autoFocus={pin.name === "" && !isFound}
         value={typed}
         onChange={event => setTyped(event.target.value)}
         onBlur={keep}

@@ -1,6 +1,6 @@
+import { entryOf } from "../../../../shared/timers/portal";
 import { liveStage } from "../../../../shared/timers/progress";
 import type { TimerWindow } from "../../../../shared/timers/types";
-import { MINUTE } from "../../../../shared/units";
 import { dayWords } from "../../../../shared/words/dates";
 import { countdownWords, durationWords } from "../../../../shared/words/spans";
 import { timeWords } from "../../../../shared/words/times";
@@ -12,41 +12,43 @@ import { DottedLine } from "./DottedLine";
 interface TimerRowsProps {
   readonly id: string;
   readonly kit: CardKit;
-  /** Whether its portal counts: through it one gets in. */
-  readonly portal: boolean;
 }
 
 /** When the thing is there: until when now, else the next times. */
-export function TimerRows({ id, kit, portal }: TimerRowsProps) {
+export function TimerRows({ id, kit }: TimerRowsProps) {
   const timer = kit.timer(id);
   if (!timer) return null;
-  const portalMinutes = (portal && timer.def.portal) || 0;
   const { running } = timer.state;
-  return running ? (
-    <OpenRows window={running} portalMinutes={portalMinutes} kit={kit} />
-  ) : (
-    <ComingRows timer={timer} portal={portal} portalMinutes={portalMinutes} kit={kit} />
+  const isClosed = running !== null && entryOf(timer.def, running).end <= kit.now;
+  return (
+    <>
+      {running && <OpenRows timer={timer} window={running} kit={kit} />}
+      {(!running || isClosed) && <ComingRows timer={timer} kit={kit} />}
+    </>
   );
 }
 
 interface OpenRowsProps {
+  readonly timer: LinkedTimer;
   readonly window: TimerWindow;
-  readonly portalMinutes: number;
   readonly kit: CardKit;
 }
 
-function OpenRows({ window, portalMinutes, kit: { now, clock } }: OpenRowsProps) {
-  const portalCloses = window.start + portalMinutes * MINUTE;
-  const isPortalOpen = now < portalCloses;
-  const end = isPortalOpen ? portalCloses : window.end;
+function OpenRows({ timer: { def }, window, kit: { now, clock } }: OpenRowsProps) {
+  const { start, end } = entryOf(def, window);
+  const left = end - now;
   return (
     <>
-      <CardRow
-        label={isPortalOpen ? "Portal open" : "Open now"}
-        stage={liveStage(end - now, end - window.start)}
-      >
-        {isPortalOpen ? "closes" : "ends"} in {countdownWords(end - now)}
-      </CardRow>
+      {left > 0 ? (
+        <CardRow
+          label={def.portal ? "Portal open" : "Open now"}
+          stage={liveStage(left, end - start)}
+        >
+          {def.portal ? "closes" : "ends"} in {countdownWords(left)}
+        </CardRow>
+      ) : (
+        <CardRow label="Portal closed">{timeWords(end, clock.clock12)}</CardRow>
+      )}
       <CardRow label="Ends">{timeWords(window.end, clock.clock12)}</CardRow>
     </>
   );
@@ -54,19 +56,17 @@ function OpenRows({ window, portalMinutes, kit: { now, clock } }: OpenRowsProps)
 
 interface ComingRowsProps {
   readonly timer: LinkedTimer;
-  readonly portal: boolean;
-  readonly portalMinutes: number;
   readonly kit: CardKit;
 }
 
-function ComingRows({ timer, portal, portalMinutes, kit: { now, clock } }: ComingRowsProps) {
-  const [first, ...later] = timer.state.next.slice(0, 3).map(({ start }) => start);
+function ComingRows({ timer: { def, state }, kit: { now, clock } }: ComingRowsProps) {
+  const [first, ...later] = state.next.slice(0, 3).map(({ start }) => start);
   if (first === undefined) return null;
   const then = later.map(start => dayTimeWords(start, now, clock.clock12));
-  const lasts = [durationWords(timer.def.minutes), portalMinutes && `portal ${portalMinutes} min`];
+  const lasts = [durationWords(def.minutes), def.portal && `portal ${def.portal} min`];
   return (
     <>
-      <CardRow label={portal ? "Next opening" : "Next window"}>
+      <CardRow label={def.portal ? "Next opening" : "Next window"}>
         {dayWords(first, now)} {timeWords(first, clock.clock12)} · in {countdownWords(first - now)}
       </CardRow>
       {then.length > 0 && (

@@ -26,6 +26,8 @@ export interface CardKit {
   readonly materialCount: (material: string) => number;
   /** Why no pin can be added now; null when one can. */
   readonly pinRefusal: string | null;
+  /** The player finds the card open as he left it: it doesn't take the focus. */
+  readonly isFound: boolean;
 }
 
 export interface LinkedTimer {

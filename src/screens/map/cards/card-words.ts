@@ -1,5 +1,6 @@
 import { isPinItem, type MapItem } from "../../../../shared/map/items";
 import { type ItemKind, KINDS } from "../../../../shared/map/kinds";
+import { LAYERS, type LayerKey, layersOfKinds } from "../../../../shared/map/layers";
 import type { EntranceType } from "../../../../shared/map/rows";
 import { agoWords } from "../../../../shared/map/words";
 import { DAY } from "../../../../shared/units";
@@ -49,6 +50,21 @@ export function clusterLabelWords(keys: string): string {
   const words = keys.split(",").filter(Boolean).map(layerWord);
   const last = words.pop() ?? "";
   return words.length === 0 ? last : `${words.join(", ")} and ${last}`;
+}
+
+/** Above so many, their number says more. */
+const MOST_NAMED = 3;
+
+/** What a link shows: "Field bosses and Elites". A kind with all of its layers is named as one. */
+export function layersWords(keys: readonly LayerKey[]): string {
+  const words = (Object.keys(KINDS) as ItemKind[]).flatMap(kind => {
+    const all = layersOfKinds([kind], LAYERS);
+    const own = all.filter(key => keys.includes(key));
+    const isWhole = own.length > 0 && own.length === all.length;
+    return isWhole ? KINDS[kind].plural : own.map(layerWord);
+  });
+  if (words.length === 0) return "the bare map";
+  return words.length > MOST_NAMED ? `${words.length} layers` : words.join(" and ");
 }
 
 function layerWord(key: string): string {

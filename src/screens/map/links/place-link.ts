@@ -1,5 +1,6 @@
 import { boxAround } from "../../../../shared/map/box";
-import type { ItemKind } from "../../../../shared/map/kinds";
+import { layerKeyOfItem } from "../../../../shared/map/items";
+import { LAYERS, type LayerKey, layersOfKinds } from "../../../../shared/map/layers";
 import type { MapRow } from "../../../../shared/map/rows";
 import type { ZoneTable } from "../../../../shared/map/zone-table";
 import { MAP_ZONES, type ZoneKey } from "../../../../shared/map/zones";
@@ -16,8 +17,8 @@ export interface PendingLink extends ReadLink {
 export interface PlacedLink {
   readonly zone: ZoneKey;
   readonly rows: readonly MapRow[];
-  /** With any, only their layers show. */
-  readonly kinds: readonly ItemKind[];
+  /** They show in the place of the player's own; null while those show. */
+  readonly layers: readonly LayerKey[] | null;
 }
 
 /** Looks for the link's markers, in the saved zone first; null when no zone has them. */
@@ -26,6 +27,7 @@ export function placeLink(
   saved: ZoneKey,
   zones: ZoneTable,
 ): PlacedLink | "waiting" | null {
+  const layers = layersOfKinds(link.kinds, LAYERS);
   const wanted = link.zone ? [link.zone] : [saved, ...MAP_ZONES.filter(zone => zone !== saved)];
   for (const zone of wanted) {
     const table = zones[zone];
@@ -35,19 +37,18 @@ export function placeLink(
     const isHere =
       link.rows.length > 0
         ? rows.length > 0
-        : table.rows.some(({ kind }) => link.kinds.includes(kind));
-    if (isHere) return { zone, rows, kinds: link.kinds };
+        : table.rows.some(row => layers.includes(layerKeyOfItem(row)));
+    if (isHere) return { zone, rows, layers: layers.length > 0 ? layers : null };
   }
   return null;
 }
 
 /** To the one marker of a link, or to where all of them show. */
-export function flightOfLink({ zone, rows }: PlacedLink): Flight | null {
+export function flightOfLink({ zone, rows }: PlacedLink): Flight {
   const [first, ...more] = rows;
-  if (!first) return null;
-  if (more.length === 0) {
+  if (first && more.length === 0) {
     return { zone, to: { x: first.x, y: first.y, rel: 1 }, selects: first.id };
   }
-  const box = boxAround(rows);
-  return box && { zone, to: box, selects: null };
+  // Layers are anywhere in the zone.
+  return { zone, to: boxAround(rows) ?? "whole", selects: null };
 }

@@ -5,9 +5,11 @@ import type { ZoneTable } from "../../../../shared/map/zone-table";
 import type { ZoneKey } from "../../../../shared/map/zones";
 import { useArrival } from "../../../address/use-arrival";
 import { useOwnAddress } from "../../../address/use-own-address";
+import { useKeptChoice } from "../../../choices/use-kept-choice";
 import { type ReadLink, readMapLink } from "../../../map/links";
 import type { OptimisticRecord } from "../../../records/optimistic-store";
 import type { Flight } from "../flight";
+import { LINK, QUERY } from "../map-memory";
 import { changeMap, mapNow } from "../map-store";
 import { flightOfLink, type PendingLink, type PlacedLink, placeLink } from "./place-link";
 
@@ -21,14 +23,9 @@ interface MapAddress {
   readonly onFlight: (flight: Flight) => void;
 }
 
-export interface LinkInForce extends Pick<PlacedLink, "rows" | "kinds"> {
-  /** The markers are places like any other again. */
-  readonly endRows: () => void;
-  /** The player's own layers show again. */
-  readonly endKinds: () => void;
-  /** Where only some kinds show, the player's pins do, too. */
-  readonly addPins: () => void;
-}
+export type LinkInForce = Pick<PlacedLink, "rows" | "layers">;
+
+const NO_LINK: LinkInForce = { rows: [], layers: null };
 
 /** Follows links into the map. The address always comes to name the zone on screen, and the zone is kept. */
 export function useMapLink(address: MapAddress): LinkInForce {
@@ -36,13 +33,11 @@ export function useMapLink(address: MapAddress): LinkInForce {
   const { pathname, search } = useLocation();
   const readdress = useOwnAddress();
   const [pending, setPending] = useState<PendingLink | null>(null);
-  const [placed, setPlaced] = useState<PlacedLink | null>(null);
-  const [lastZone, setLastZone] = useState(zone);
-  if (lastZone !== zone) {
-    setLastZone(zone);
-    // A link may be ahead of the address, but it ends when its zone is left.
-    if (placed && placed.zone !== zone) setPlaced(null);
-  }
+  const [placed, place] = useKeptChoice(LINK);
+  // It may be ahead of the address, but it ends when its zone is left.
+  useEffect(() => {
+    if (LINK.now() && LINK.now()?.zone !== zone) LINK.choose(null);
+  }, [zone]);
 
   useArrival(query => {
     const link = readMapLink(query);
@@ -52,19 +47,20 @@ export function useMapLink(address: MapAddress): LinkInForce {
   });
 
   const isSettled = record.status !== "loading";
-  const place = useEffectEvent((link: PendingLink) => {
+  const follow = useEffectEvent((link: PendingLink) => {
     const found = placeLink(link, record.value.zone, zones);
     if (found === "waiting") return;
     setPending(null);
     if (!found) return;
-    setPlaced(found);
-    const flight = flightOfLink(found);
-    if (flight) onFlight(flight);
+    place(found);
+    // Over what it shows no old search stands.
+    QUERY.choose("");
+    onFlight(flightOfLink(found));
     if (routeZone && routeZone !== found.zone) readdress(`/map/${found.zone}`);
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: each zone that comes may be the one.
   useEffect(() => {
-    if (pending && isSettled) place(pending);
+    if (pending && isSettled) follow(pending);
   }, [pending, isSettled, zones]);
 
   const isReady = record.status === "ready";
@@ -80,21 +76,8 @@ export function useMapLink(address: MapAddress): LinkInForce {
     if (routeZone && isReady && routeZone !== mapNow().zone) void changeMap({ zone: routeZone });
   }, [routeZone, isReady]);
 
-  const inForce = placed?.zone === zone ? placed : null;
-  return {
-    rows: inForce?.rows ?? NONE,
-    kinds: inForce?.kinds ?? NONE,
-    endRows: () => setPlaced(link => link && { ...link, rows: NONE }),
-    endKinds: () => setPlaced(link => link && { ...link, kinds: NONE }),
-    addPins: () =>
-      setPlaced(link => {
-        if (!link || link.kinds.length === 0 || link.kinds.includes("pin")) return link;
-        return { ...link, kinds: [...link.kinds, "pin"] };
-      }),
-  };
+  return placed?.zone === zone ? placed : NO_LINK;
 }
-
-const NONE: readonly never[] = [];
 
 function isLink({ rows, kinds }: ReadLink): boolean {
   return rows.length > 0 || kinds.length > 0;

@@ -1,13 +1,13 @@
 import { MAP_ICONS } from "../../../../shared/map/icons";
-import type { LayerRun, MapLayer } from "../../../../shared/map/layers";
+import type { LayerKey, LayerRun, MapLayer } from "../../../../shared/map/layers";
 import type { MapZone } from "../../../../shared/map/map-zone";
 import { numberText } from "../../../../shared/words/numbers";
 import { Icon } from "../../../controls/Icon";
 import { IconButton } from "../../../controls/IconButton";
 import { oneStop } from "../../../controls/one-stop";
 import { Later } from "../../../moments/Later";
-import type { LayerChoice } from "../layer-choice";
 import { MarkerImage } from "../MarkerImage";
+import { turnGroup, turnLayers } from "../shown-layers";
 import { LayerImage } from "./layer-images";
 import type { CountedGroup, ZoneCounts } from "./use-zone-counts";
 
@@ -15,16 +15,18 @@ interface LayerGroupFoldProps {
   readonly group: CountedGroup;
   readonly counts: ZoneCounts;
   readonly zone: MapZone;
-  readonly layers: LayerChoice;
+  readonly shown: ReadonlySet<LayerKey>;
   readonly isOpen: boolean;
   readonly onOpen: (isOpen: boolean) => void;
+  /** A press here changes the map's layers: what follows from it shows here first. */
+  readonly onPress: () => void;
 }
 
 const EYES = { all: "eye", some: "eyeHalf", none: "eyeOff" } as const;
 
 /** One group of layers, with an eye that shows or hides them all. */
 export function LayerGroupFold(props: LayerGroupFoldProps) {
-  const { group, counts, zone, layers, isOpen, onOpen } = props;
+  const { group, counts, zone, shown, isOpen, onOpen, onPress } = props;
   const { value, total, done } = group.count;
   const isOff = group.on === "none";
   return (
@@ -50,19 +52,17 @@ export function LayerGroupFold(props: LayerGroupFoldProps) {
           icon={EYES[group.on]}
           label={`${isOff ? "Show" : "Hide"} ${group.label.toLowerCase()}`}
           aria-pressed={group.on === "all"}
-          onClick={() =>
-            layers.turn(
-              group.layers.map(({ key }) => key),
-              isOff,
-            )
-          }
+          onClick={() => {
+            onPress();
+            turnGroup(group);
+          }}
         />
       </div>
       {isOpen && (
         <Later>
           <div ref={oneStop}>
             {group.runs.map(run => (
-              <Run key={run.label} run={run} counts={counts} zone={zone} layers={layers} />
+              <Run key={run.label} {...{ run, counts, zone, shown, onPress }} />
             ))}
           </div>
         </Later>
@@ -71,7 +71,7 @@ export function LayerGroupFold(props: LayerGroupFoldProps) {
   );
 }
 
-interface RunProps extends Pick<LayerGroupFoldProps, "counts" | "zone" | "layers"> {
+interface RunProps extends Pick<LayerGroupFoldProps, "counts" | "zone" | "shown" | "onPress"> {
   readonly run: LayerRun;
 }
 
@@ -98,9 +98,9 @@ interface LayerButtonProps extends Omit<RunProps, "run"> {
   readonly layer: MapLayer;
 }
 
-function LayerButton({ layer, counts, zone, layers }: LayerButtonProps) {
+function LayerButton({ layer, counts, zone, shown, onPress }: LayerButtonProps) {
   const { key, kind, label } = layer;
-  const isShown = layers.shown.has(key);
+  const isShown = shown.has(key);
   const count = counts.layers.get(key) ?? 0;
   const progress = counts.progress.find(entry => entry.kind === kind);
   return (
@@ -110,7 +110,10 @@ function LayerButton({ layer, counts, zone, layers }: LayerButtonProps) {
       aria-pressed={isShown}
       data-none={count === 0 || undefined}
       title={count === 0 ? `None in ${zone.name}` : undefined}
-      onClick={() => layers.turn([key], !isShown)}
+      onClick={() => {
+        onPress();
+        turnLayers([key], !isShown);
+      }}
     >
       <LayerImage layer={layer} faction={zone.group} />
       <span>{label}</span>

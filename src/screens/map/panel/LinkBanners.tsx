@@ -1,5 +1,7 @@
-import { KINDS } from "../../../../shared/map/kinds";
+import { layersWords } from "../cards/card-words";
 import type { LinkInForce } from "../links/use-map-link";
+import { LINK } from "../map-memory";
+import { endLinkLayers } from "../shown-layers";
 
 /** Places that the search found last. */
 export interface FoundPlaces {
@@ -16,13 +18,17 @@ interface LinkBannersProps {
 
 /** What a link from another tab, or the search, decides here until it is sent away. */
 export function LinkBanners({ link, found }: LinkBannersProps) {
-  const { rows, kinds, endRows, endKinds } = link;
+  const { rows, layers } = link;
+  function endRows() {
+    const now = LINK.now();
+    LINK.choose(now && { ...now, rows: [] });
+  }
   return (
     <>
-      {kinds.length > 0 && (
+      {layers && (
         <div className="map-banner">
-          Showing only <b>{kinds.map(kind => KINDS[kind].plural).join(" and ")}</b>
-          <button type="button" className="btn btn-s" onClick={endKinds}>
+          Showing only <b>{layersWords(layers)}</b>
+          <button type="button" className="btn btn-s" onClick={endLinkLayers}>
             Show my layers
           </button>
         </div>

@@ -1,5 +1,7 @@
 import { useDeferredValue, useState } from "react";
+import { useKeptChoice } from "../../../choices/use-kept-choice";
 import { IconButton } from "../../../controls/IconButton";
+import { QUERY } from "../map-memory";
 import { changeMap } from "../map-store";
 import { readOpenGroups, storeFolded, storeOpenGroups } from "../panel-memory";
 import { PanelFilters } from "./PanelFilters";
@@ -14,15 +16,15 @@ type PanelPart = "fold" | "search";
 
 /** What shows on the map, and the way to everything on it. */
 export function MapPanel(props: MapPanelProps) {
-  const { zone, record, items, layers, done, zones, find, onHit } = props;
+  const { zone, record, items, shown, done, zones, find, onHit } = props;
   const { hideDone, panelFolded } = record.value;
-  const [query, setQuery] = useState("");
+  const [query, setQuery] = useKeptChoice(QUERY);
   // The letter that was typed shows before what it finds.
   const searched = useDeferredValue(query);
   const [openGroups, setOpenGroups] = useState(readOpenGroups);
   const [focused, setFocused] = useState<PanelPart | null>(null);
 
-  const counts = useZoneCounts(items, layers.shown, done.marks, hideDone);
+  const counts = useZoneCounts(items, shown, done.marks, hideDone);
 
   function fold(isFolded: boolean, next: PanelPart = "fold") {
     setFocused(next);

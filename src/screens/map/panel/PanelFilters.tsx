@@ -1,10 +1,13 @@
 import { useState } from "react";
 import { sourceNote } from "../../../../shared/database/words/source-note";
-import { LAYERS } from "../../../../shared/map/layers";
+import { LAYERS, type LayerKey } from "../../../../shared/map/layers";
+import { sameLayers } from "../../../../shared/map/visible";
+import { useKeptChoice } from "../../../choices/use-kept-choice";
 import { ToggleSwitch } from "../../../controls/ToggleSwitch";
 import { useKeptScroll } from "../../../controls/use-kept-scroll";
 import { Following, Later } from "../../../moments/Later";
 import { changeMap } from "../map-store";
+import { DEFAULT_LAYERS, OWN_LAYERS, showInstead, showOwn } from "../shown-layers";
 import { DoneProgress } from "./DoneProgress";
 import { LayerGroupFold } from "./LayerGroupFold";
 import { LinkBanners } from "./LinkBanners";
@@ -21,20 +24,40 @@ interface PanelFiltersProps extends MapPanelProps {
 }
 
 export function PanelFilters(props: PanelFiltersProps) {
-  const { zone, record, layers, done, link, found, onRemoved } = props;
+  const { zone, record, shown, done, link, found } = props;
   const { counts, openGroups, onGroup, isHidden } = props;
   const [pressedGroup, setPressedGroup] = useState<string | null>(null);
+  const [own] = useKeptChoice(OWN_LAYERS);
   return (
     <div ref={useKeptScroll("map-filters")} className="map-filters" hidden={isHidden}>
       <LinkBanners link={link} found={found} />
       {/* biome-ignore lint/a11y/useSemanticElements: a fieldset is for forms. */}
       <div className="map-show" role="group" aria-label="Show">
         <span>Show</span>
-        <ShowButton label="All" onPress={() => layers.show(LAYERS)} />
-        <ShowButton label="None" onPress={() => layers.show([])} />
-        <ShowButton label="Default" onPress={() => layers.show(null)} />
+        {own.length > 0 && !link.layers && (
+          <button
+            type="button"
+            className="btn btn-s"
+            aria-label="Show my layers"
+            title="The layers that you had put together yourself"
+            onClick={showOwn}
+          >
+            Mine
+          </button>
+        )}
+        {CHOICES.map(({ label, keys }) => (
+          <button
+            key={label}
+            type="button"
+            className="btn btn-s"
+            aria-pressed={sameLayers(keys ?? DEFAULT_LAYERS, [...shown])}
+            onClick={() => showInstead(keys)}
+          >
+            {label}
+          </button>
+        ))}
       </div>
-      <Presets record={record} layers={layers} onRemoved={onRemoved} />
+      <Presets record={record} shown={shown} />
       <div className="map-switches">
         {SWITCHES.map(({ key, label, title }) => (
           <ToggleSwitch
@@ -55,13 +78,8 @@ export function PanelFilters(props: PanelFiltersProps) {
               group={group}
               counts={counts}
               zone={zone}
-              layers={{
-                ...layers,
-                turn(keys, isOn) {
-                  setPressedGroup(group.id);
-                  layers.turn(keys, isOn);
-                },
-              }}
+              shown={shown}
+              onPress={() => setPressedGroup(group.id)}
               isOpen={openGroups.includes(group.id)}
               onOpen={isOpen => {
                 setPressedGroup(group.id);
@@ -75,6 +93,12 @@ export function PanelFilters(props: PanelFiltersProps) {
     </div>
   );
 }
+
+const CHOICES: readonly { readonly label: string; readonly keys: readonly LayerKey[] | null }[] = [
+  { label: "All", keys: LAYERS },
+  { label: "None", keys: [] },
+  { label: "Default", keys: null },
+];
 
 interface MapSwitch {
   readonly key: "names" | "hideDone" | "zoneNames" | "borders";
@@ -104,11 +128,3 @@ const SWITCHES: readonly MapSwitch[] = [
 /** Whoever puts the game's own data in names its authors here. */
 const CREDIT =
   "Markers and borders: the community's data, changed, under CC BY-NC 4.0. Map pictures and pins: NC.";
-
-function ShowButton({ label, onPress }: { readonly label: string; readonly onPress: () => void }) {
-  return (
-    <button type="button" className="btn btn-s" onClick={onPress}>
-      {label}
-    </button>
-  );
-}

@@ -1,45 +1,48 @@
 import { type FormEvent, useRef, useState } from "react";
-import { LAYERS, type LayerKey } from "../../../../shared/map/layers";
+import type { LayerKey } from "../../../../shared/map/layers";
 import {
-  BUILT_IN_PRESETS,
   MAX_PRESETS,
   type MapPreset,
   PRESET_NAME_MAX,
-  presetLayers,
   presetName,
   presetNameTaken,
 } from "../../../../shared/map/presets";
 import type { MapSettings } from "../../../../shared/map/settings";
 import { sameLayers } from "../../../../shared/map/visible";
+import { drafts, typedText, useDraft } from "../../../choices/use-draft";
+import { keptChoice, useAsFound, useKeptChoice } from "../../../choices/use-kept-choice";
 import { firstPress } from "../../../controls/first-press";
 import { Icon } from "../../../controls/Icon";
 import { IconButton } from "../../../controls/IconButton";
 import { oneStop } from "../../../controls/one-stop";
 import { useClosing } from "../../../controls/use-closing";
-import type { Notice } from "../../../moments/use-notice";
+import { leaveWayBack } from "../../../moments/ways-back";
 import type { OptimisticRecord } from "../../../records/optimistic-store";
-import type { LayerChoice } from "../layer-choice";
 import { changeMap, mapNow } from "../map-store";
 import { NOT_LOADED_WORDS } from "../own-pins";
+import { BUILT_IN, showInstead } from "../shown-layers";
 
 interface PresetsProps {
   readonly record: OptimisticRecord<MapSettings>;
-  readonly layers: LayerChoice;
-  readonly onRemoved: (notice: Notice) => void;
+  /** The layers on the map. */
+  readonly shown: ReadonlySet<LayerKey>;
 }
 
-const BUILT_IN = BUILT_IN_PRESETS.map(name => ({ name, shown: presetLayers(name, LAYERS) }));
+/** Whether a preset is being named, and what is typed as its name. */
+const NAMING = keptChoice(false);
+const NAMES = drafts<{ readonly name: string }>("map-preset", { name: typedText });
 
 /** Choices of layers under a name: the built-in ones, then the player's own. */
-export function Presets({ record, layers, onRemoved }: PresetsProps) {
+export function Presets({ record, shown: layers }: PresetsProps) {
   const { presets } = record.value;
-  const [isNaming, setNaming] = useState(false);
-  const shown = [...layers.shown];
+  const [isNaming, setNaming] = useKeptChoice(NAMING);
+  const isFound = useAsFound(isNaming);
+  const shown = [...layers];
   const chipOf = (preset: { readonly shown: readonly LayerKey[] }) => ({
     type: "button" as const,
     className: "chip",
     "aria-pressed": sameLayers(preset.shown, shown),
-    onClick: () => layers.show(preset.shown),
+    onClick: () => showInstead(preset.shown),
   });
 
   /** Answers why it can't be kept, if so. */
@@ -51,14 +54,6 @@ export function Presets({ record, layers, onRemoved }: PresetsProps) {
     if (presets.length >= MAX_PRESETS) return `${MAX_PRESETS} at most: delete one first.`;
     void changeMap({ presets: [...presets, { name, shown }] });
     return null;
-  }
-
-  function remove(preset: MapPreset) {
-    void changeMap({ presets: presets.filter(kept => kept !== preset) });
-    onRemoved({
-      words: `Preset "${preset.name}" deleted`,
-      undo: () => void changeMap({ presets: [...mapNow().presets, preset] }),
-    });
   }
 
   const isFull = presets.length >= MAX_PRESETS;
@@ -81,13 +76,13 @@ export function Presets({ record, layers, onRemoved }: PresetsProps) {
               label={`Delete the preset ${preset.name}`}
               title="Delete this preset"
               // The next preset moves below the pointer: a double click would take it along.
-              onClick={firstPress(() => remove(preset))}
+              onClick={firstPress(() => removePreset(preset))}
             />
           </span>
         ))}
       </div>
       {isNaming ? (
-        <PresetName onKeep={keep} onClose={() => setNaming(false)} />
+        <PresetName isFound={isFound} onKeep={keep} onClose={() => setNaming(false)} />
       ) : (
         <button
           type="button"
@@ -108,21 +103,44 @@ export function Presets({ record, layers, onRemoved }: PresetsProps) {
   );
 }
 
+function removePreset({ name }: MapPreset) {
+  const { presets } = mapNow();
+  const place = presets.findIndex(preset => preset.name === name);
+  const preset = presets[place];
+  if (!preset) return;
+  void changeMap({ presets: presets.toSpliced(place, 1) });
+  leaveWayBack({
+    words: `Preset "${name}" deleted`,
+    // It needs its name and a place.
+    part() {
+      const kept = mapNow().presets;
+      return presetNameTaken(name, kept) || kept.length >= MAX_PRESETS;
+    },
+    undo: () => void changeMap({ presets: mapNow().presets.toSpliced(place, 0, preset) }),
+  });
+}
+
 interface PresetNameProps {
+  /** The player finds it as he left it: it doesn't take the focus. */
+  readonly isFound: boolean;
   readonly onKeep: (name: string) => string | null;
   readonly onClose: () => void;
 }
 
-function PresetName({ onKeep, onClose }: PresetNameProps) {
+function PresetName({ isFound, onKeep, onClose }: PresetNameProps) {
   const field = useRef<HTMLInputElement>(null);
-  const [name, setName] = useState("");
+  const form = useDraft(NAMES("new"), { name: "" });
+  const { name } = form.draft;
   const [refusal, setRefusal] = useState<string | null>(null);
   const close = useClosing(onClose);
 
   function keep(event: FormEvent) {
     event.preventDefault();
     const found = onKeep(name);
-    if (found === null) return close();
+    if (found === null) {
+      form.end();
+      return close();
+    }
     setRefusal(found);
     field.current?.focus();
   }
@@ -139,17 +157,24 @@ function PresetName({ onKeep, onClose }: PresetNameProps) {
         spellCheck={false}
         autoComplete="off"
         // biome-ignore lint/a11y/noAutofocus: the player has just asked for it.
-        autoFocus
+        autoFocus={!isFound}
         value={name}
         onChange={event => {
-          setName(event.target.value);
+          form.change({ name: event.target.value });
           setRefusal(null);
         }}
       />
       <button type="submit" className="btn btn-s">
         Save
       </button>
-      <IconButton icon="close" label="Cancel" onClick={close} />
+      <IconButton
+        icon="close"
+        label="Cancel"
+        onClick={() => {
+          form.giveUp(`Preset "${name}" not saved`, () => NAMING.choose(true));
+          close();
+        }}
+      />
       {refusal !== null && <p role="alert">{refusal}</p>}
     </form>
   );

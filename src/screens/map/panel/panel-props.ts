@@ -1,11 +1,10 @@
 import type { MapItem } from "../../../../shared/map/items";
+import type { LayerKey } from "../../../../shared/map/layers";
 import type { MapZone } from "../../../../shared/map/map-zone";
 import type { SearchHit } from "../../../../shared/map/search-index";
 import type { MapSettings } from "../../../../shared/map/settings";
 import type { ZoneTable } from "../../../../shared/map/zone-table";
-import type { Notice } from "../../../moments/use-notice";
 import type { OptimisticRecord } from "../../../records/optimistic-store";
-import type { LayerChoice } from "../layer-choice";
 import type { LinkInForce } from "../links/use-map-link";
 import type { FindOnMap } from "../search/use-map-search";
 import type { DoneMarks } from "../use-done-marks";
@@ -16,12 +15,11 @@ export interface MapPanelProps {
   readonly record: OptimisticRecord<MapSettings>;
   /** Everything in the zone, shown or not. */
   readonly items: readonly MapItem[];
-  readonly layers: LayerChoice;
+  readonly shown: ReadonlySet<LayerKey>;
   readonly done: DoneMarks;
   readonly link: LinkInForce;
   readonly found: FoundPlaces;
   readonly zones: ZoneTable;
   readonly find: FindOnMap;
   readonly onHit: (hit: SearchHit) => void;
-  readonly onRemoved: (notice: Notice) => void;
 }

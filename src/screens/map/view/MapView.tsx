@@ -7,7 +7,6 @@ import type { MapSettings } from "../../../../shared/map/settings";
 import { alsoVisible } from "../../../../shared/map/visible";
 import { zoomWords } from "../../../../shared/map/words";
 import { MINUTE } from "../../../../shared/units";
-import type { Notice } from "../../../moments/use-notice";
 import { useNow } from "../../../moments/use-now";
 import type { OptimisticRecord } from "../../../records/optimistic-store";
 import { MapCanvas } from "../canvas/MapCanvas";
@@ -41,7 +40,6 @@ interface MapViewProps {
   readonly onAddPin: AddPin;
   /** The temporary spot has become a pin. */
   readonly onSpotKept: () => void;
-  readonly onRemoved: (notice: Notice) => void;
   /** The panel. It stands between the map and its cards, and isn't drawn again with them. */
   readonly children: ReactNode;
 }
@@ -49,12 +47,11 @@ interface MapViewProps {
 /** The map with what floats over it. The clock ticks in here. */
 export function MapView(props: MapViewProps) {
   const { scene, record, done, drops, flight, onArrival, inset } = props;
-  const { onAddPin, onSpotKept, onRemoved } = props;
+  const { onAddPin, onSpotKept } = props;
   const { zone, rows, items, byId, visible, goals } = scene;
   const { names, zoneNames, borders, checked, checkHours } = record.value;
   const { marks } = done;
 
-  const element = useRef<HTMLDivElement>(null);
   const canvas = useRef<MapCanvasHandle>(null);
   const [moves] = useState(() => signal<void>());
   const [cursor] = useState(() => signal<CursorInfo | null>());
@@ -72,10 +69,11 @@ export function MapView(props: MapViewProps) {
   const ownCard = selected ?? (open.hover?.cluster ? null : hovered);
 
   useFlight(canvas, flight, ({ selects }) => {
-    if (selects !== undefined) open.select(selects);
+    if (selects) open.select(selects);
+    else if (selects === null) open.closeCard();
     onArrival();
   });
-  const act = useMarkerActions({ zone, done, open, onAddPin, onSpotKept, onRemoved });
+  const act = useMarkerActions({ zone, done, open, onAddPin, onSpotKept });
   const kit: CardKit = {
     zone,
     now,
@@ -90,6 +88,7 @@ export function MapView(props: MapViewProps) {
     materialCount: material =>
       rows.filter(row => row.kind === "gather" && row.facts.material === material).length,
     pinRefusal: pinRefusal(record),
+    isFound: open.isFound,
   };
 
   // The selected marker shows whatever is hidden, or its card would stand beside nothing.
@@ -107,7 +106,7 @@ export function MapView(props: MapViewProps) {
   );
 
   return (
-    <div className="map" ref={element} style={{ "--inset": `${inset}px` }}>
+    <div className="map" style={{ "--inset": `${inset}px` }}>
       <MapCanvas
         ref={canvas}
         zone={zone}
@@ -146,7 +145,7 @@ export function MapView(props: MapViewProps) {
         visible={visible}
         kit={kit}
         act={act}
-        pane={{ element, canvas, moves, inset }}
+        pane={{ canvas, moves, inset }}
         isZooming={isZooming}
         isClosest={isClosest(view)}
       />

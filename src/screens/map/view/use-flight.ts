@@ -12,7 +12,8 @@ export function useFlight(
   onArrival: (flight: Flight) => void,
 ): void {
   const fly = useEffectEvent((to: Flight["to"]) => {
-    if ("rel" in to) canvas.current?.flyTo(to.x, to.y, to.rel);
+    if (to === "whole") canvas.current?.fit();
+    else if ("rel" in to) canvas.current?.flyTo(to.x, to.y, to.rel);
     else canvas.current?.fitTo(to.x0, to.y0, to.x1, to.y1);
     if (flight) onArrival(flight);
   });

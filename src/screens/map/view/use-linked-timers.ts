@@ -12,8 +12,9 @@ export interface LinkedTimers {
   /** Null while the schedule loads, and for a timer it lacks. */
   readonly timer: (id: string) => LinkedTimer | null;
   readonly chips: ReadonlyMap<string, TimerChip>;
-  /** The ids of those with a running window, and of those without: the same sets until one changes. */
+  /** The ids of those that let players in now: the same set until one changes. */
   readonly live: ReadonlySet<string>;
+  /** The same of those without a running window. */
   readonly down: ReadonlySet<string>;
   readonly clock12: boolean;
 }
@@ -37,10 +38,10 @@ export function useLinkedTimers(rows: readonly MapRow[], now: number): LinkedTim
 
   const chips = useMemo(() => {
     const all = new Map<string, TimerChip>();
-    for (const { id, portal } of timers) {
-      const state = states.get(id);
-      const chip = state && timerChip(state, now, portal);
-      if (chip) all.set(id, chip);
+    for (const timer of timers) {
+      const state = states.get(timer.id);
+      const chip = state && timerChip(timer, state, now);
+      if (chip) all.set(timer.id, chip);
     }
     return all;
   }, [timers, states, now]);

@@ -5,7 +5,6 @@ import type { MapZone } from "../../../../shared/map/map-zone";
 import { pinCode, type SharedSpot } from "../../../../shared/map/pin-code";
 import { positionWords } from "../../../../shared/map/words";
 import { copyText } from "../../../clipboard";
-import type { Notice } from "../../../moments/use-notice";
 import type { MarkerActions } from "../cards/card-kit";
 import { changeMap } from "../map-store";
 import { removePin, renamePin } from "../own-pins";
@@ -22,11 +21,10 @@ interface ActionParts {
   readonly onAddPin: AddPin;
   /** The temporary spot has become a pin. */
   readonly onSpotKept: () => void;
-  readonly onRemoved: (notice: Notice) => void;
 }
 
 export function useMarkerActions(parts: ActionParts): MarkerActions {
-  const { zone, done, open, onAddPin, onSpotKept, onRemoved } = parts;
+  const { zone, done, open, onAddPin, onSpotKept } = parts;
   const navigate = useNavigate();
   return {
     toggleDone: done.toggle,
@@ -40,8 +38,8 @@ export function useMarkerActions(parts: ActionParts): MarkerActions {
       onSpotKept();
       open.select(id);
     },
-    removePin({ id, name }) {
-      onRemoved({ words: name ? `Pin "${name}" removed` : "Pin removed", undo: removePin(id) });
+    removePin({ id }) {
+      removePin(id);
       open.select(null);
     },
     renamePin: ({ id }, words) => renamePin(id, words),

@@ -2,6 +2,7 @@ import { expect, test } from "vitest";
 import type { ItemKind } from "../../../../../shared/map/kinds";
 import { placeAreaNames } from "./area-names";
 import { bandOf } from "./bands";
+import { besideNames } from "./beside-names";
 import { plateBox } from "./boxes";
 import { clusterPlates, farClusters } from "./clusters";
 import type { LayoutPoint } from "./groups";
@@ -39,6 +40,17 @@ test("a count in the way of a marker joins the nearest free one, which stays whe
   expect(farClusters(points, 1, [chosen])).toMatchObject([{ x: 105, ids: ["a", "b", "c", "d"] }]);
   // Nobody is within reach: it waits for another zoom.
   expect(farClusters(points.slice(0, 2), 1, [chosen])).toEqual([]);
+});
+
+test.each([
+  ["stands above it", [], 81],
+  ["or below, where that is taken", [70], 131],
+  ["or stays, where both are", [70, 130], 100],
+])("a count that would cut a painted name %s", (_, taken, y) => {
+  const pair = (at: number) => farClusters([point("a", 100, at), point("b", 100, at)], 1);
+  const name = { x0: 60, y0: 94, x1: 140, y1: 118 };
+  const placed = besideNames([100, ...taken].flatMap(pair), 1, [name]);
+  expect(placed.map(cluster => cluster.y)).toEqual([y, ...taken]);
 });
 
 test("plates that touch are one, and its count takes room too", () => {

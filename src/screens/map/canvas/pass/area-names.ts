@@ -1,13 +1,17 @@
 import { areaAt, placesOf, pointInRings } from "../../../../../shared/map/areas";
-import { boxAround, grown, holds, type Spot, sizeOf } from "../../../../../shared/map/box";
 import {
-  isLetteringLegible,
-  letteringLines,
-  SMALLEST_NAME_PX,
-} from "../../../../../shared/map/lettering";
+  type Box,
+  boxAround,
+  grown,
+  holds,
+  type Size,
+  type Spot,
+  sizeOf,
+} from "../../../../../shared/map/box";
+import { letteringLines, letteringPx, SMALLEST_NAME_PX } from "../../../../../shared/map/lettering";
 import type { MapArea, MapZone } from "../../../../../shared/map/map-zone";
 import { type AreaNamePlacement, type AreaNameRequest, placeAreaNames } from "../layout/area-names";
-import { clusterBox, plateBox } from "../layout/boxes";
+import { boxAt, clusterBox, plateBox } from "../layout/boxes";
 import type { BandMarkers } from "./far-band";
 import type { LabelLayout } from "./label-layout";
 import type { Scene } from "./scene";
@@ -17,6 +21,23 @@ const OUTSIDE_PX = 40;
 /** What a letter and a line take up, of the letters' height. */
 const LETTER = 0.64;
 const LINE = 1.305;
+/** Of a line's height, what is empty above and below the letters. */
+const SPARE = 0.35;
+/** Smaller ones are no words any more. */
+const SMALLEST_WORDS_PX = 7;
+
+/** The room of the names that stand on the ground, in screen pixels from the zone's own corner. */
+export function groundNames(scene: Scene): readonly Box[] {
+  const { zone, zoneNames } = scene.inputs;
+  const painted = letteringPx(zone, scene.scale);
+  if (painted === 0) return [];
+  const height = zoneNames ? Math.max(painted, SMALLEST_NAME_PX) : painted;
+  if (height < SMALLEST_WORDS_PX) return [];
+  return placesOf(zone).map(({ name, label: [x, y] }) => {
+    const size = nameSize(name, height);
+    return boxAt(scene.at({ x, y }), size.width, size.height - SPARE * height);
+  });
+}
 
 /**
  * Where the areas' names stand. A picture carries them already: while those can be read, they are enough,
@@ -28,7 +49,7 @@ export function areaNames(
   { plates, badges, names }: LabelLayout,
 ): readonly AreaNamePlacement[] {
   const { zone } = scene.inputs;
-  if (isLetteringLegible(zone, scene.scale)) return [];
+  if (letteringPx(zone, scene.scale) >= SMALLEST_NAME_PX) return [];
   const requests = placesOf(zone).map(area => requestOf(area, zone, scene));
   if (zone.background.kind === "picture") {
     return placeAreaNames(
@@ -60,13 +81,11 @@ function requestOf(area: MapArea, zone: MapZone, scene: Scene): AreaNameRequest 
   const box = boxAround(corners) ?? { x0: x, y0: y, x1: x, y1: y };
   const around = grown(box, OUTSIDE_PX / scene.scale);
   const { width, height } = sizeOf(box);
-  const lines = letteringLines(area.name);
   return {
     ...scene.at({ x, y }),
     key: area.key,
     name: area.name,
-    width: LETTER * SMALLEST_NAME_PX * Math.max(...lines.map(line => line.length)) + 4,
-    height: LINE * SMALLEST_NAME_PX * lines.length,
+    ...nameSize(area.name, SMALLEST_NAME_PX),
     size: width * height,
     inside(spot: Spot) {
       const place = { x: spot.x / scene.scale, y: spot.y / scene.scale };
@@ -77,4 +96,10 @@ function requestOf(area: MapArea, zone: MapZone, scene: Scene): AreaNameRequest 
       );
     },
   };
+}
+
+function nameSize(name: string, letters: number): Size {
+  const lines = letteringLines(name);
+  const longest = Math.max(...lines.map(line => line.length));
+  return { width: LETTER * letters * longest + 4, height: LINE * letters * lines.length };
 }

@@ -1,9 +1,11 @@
 import { type Box, grown } from "../../../../../shared/map/box";
 import { type MapItem, timerOf } from "../../../../../shared/map/items";
+import { besideNames } from "../layout/beside-names";
 import { chipBox, countBadgeBox, doneBox, plateBox } from "../layout/boxes";
 import { farClusters } from "../layout/clusters";
 import { groupByProximity } from "../layout/groups";
 import type { MarkerCluster } from "../layout/merge";
+import { groundNames } from "./area-names";
 import { pickChipHolders } from "./chip-holders";
 import { type ClusterEntry, farCluster, type ItemsById, liveCluster } from "./cluster-entry";
 import type { LastResult } from "./last-result";
@@ -39,9 +41,21 @@ export function farBand(
 
   const obstacles = roomOf(singles, live, scene);
   const groups = counts(
-    [view.zoom, inputs.items, inputs.selected, inputs.temporary, inputs.goals, inputs.live],
+    [
+      view.zoom,
+      inputs.items,
+      inputs.selected,
+      inputs.temporary,
+      inputs.goals,
+      inputs.live,
+      inputs.zoneNames,
+    ],
     obstacles,
-    () => farClusters(others, scene.scale, obstacles),
+    () => {
+      const { scale } = scene;
+      const clusters = farClusters(others, scale, obstacles);
+      return besideNames(clusters, scale, groundNames(scene), obstacles);
+    },
   );
   const seen = groups.filter(group => scene.isSeen(group));
   return {

@@ -8,6 +8,7 @@ export const SIDE = 4096;
 const ZONE = {
   group: "Elyos",
   canvas: { width: SIDE, height: SIDE },
+  background: { kind: "drawn" },
   regions: [],
 } as Partial<MapZone> as MapZone;
 
