@@ -193,17 +193,14 @@ const PLAYERS: Readonly<Record<string, Player>> = {
         isSaturdayEvening(at),
       ),
       ...steps("2027-01-01T00:00Z", DAY).flatMap(day => {
-        // Attendance turns over at 23:00 in Los Angeles, in summer an hour before the rest.
+        // Attendance turns over at 23:00 in Los Angeles, in summer an hour before the rest. He never
+        // ticks it, so he isn't told of it apart.
         const isApart = NEW_YORK.isSummer(day + 5 * HOUR);
         const isWednesday = dayOf(day) === "Wed";
-        const left = 1 + Number(isWednesday) + Number(!isApart);
-        const before = (hour: number, count: number) => ({
-          at: day + hour * HOUR,
-          words: `${count} left`,
-          hasTone: true,
-        });
+        const left = 1 + Number(isWednesday) + Number(!isApart || isWednesday);
         // An hour before the reset, or before the servers go down.
-        return [before(isWednesday ? 5.5 : 6, left), ...(isApart ? [before(5, 1)] : [])];
+        const at = day + (isWednesday ? 5.5 : 6) * HOUR;
+        return { at, words: `${left} left`, hasTone: true };
       }),
     ],
   },

@@ -66,7 +66,12 @@ export function changedCharacter(
       heldTo(targets, states),
       sent.states,
       ids,
-      (state, id) => stateFrom(state, targets.get(id) ?? 1, runRows.has(id), context),
+      (state, id) => {
+        const next = stateFrom(state, targets.get(id) ?? 1, runRows.has(id), context);
+        const { runs, game } = base.states[id] ?? {};
+        // A tick leaves the clears that the game counted alone, and the way back from the last of them.
+        return next && game && runs && next.runs === runs ? { ...next, game } : next;
+      },
     ),
     charges: changedById(base.charges, sent.charges, ids, (state, id) => {
       const refill = refills.get(id);

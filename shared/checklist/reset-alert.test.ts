@@ -70,16 +70,16 @@ test.each([
 });
 
 const TICKED = { states: done(["attendance"], Date.parse("2026-10-13T12:00Z")) };
-test.each([
+test.each<[string, object, string, string?, number?]>([
   [
     "maintenance on a Wednesday",
     {},
     "2026-10-14T05:30Z",
-    "Maintenance in 1 h: 2 tasks left before the reset",
+    "Maintenance in 1 h: 3 tasks left before the reset",
   ],
   [
     "attendance in American summer",
-    {},
+    { states: done(["attendance"], Date.parse("2026-10-08T12:00Z")) },
     "2026-10-15T05:00Z",
     "Attendance turns over in 1 h: 1 task left until then",
   ],
@@ -89,6 +89,20 @@ test.each([
     "2026-10-15T06:00Z",
     "Daily reset in 1 h: 1 task left before the reset",
   ],
+  [
+    "and with it, where there is time for both",
+    {},
+    "2026-10-15T05:30Z",
+    "Daily reset in 1 h 30 min: 2 tasks left before the reset",
+    90,
+  ],
+  ["no attendance for who never ticks it", {}, "2026-10-15T05:00Z", undefined],
+  [
+    "nor for who was away for months",
+    { states: done(["attendance"], Date.parse("2026-07-14T12:00Z")) },
+    "2026-10-15T05:00Z",
+    undefined,
+  ],
   ["no attendance that is ticked", TICKED, "2026-10-14T05:00Z", undefined],
   [
     "both at once in winter",
@@ -96,9 +110,11 @@ test.each([
     "2026-12-15T06:00Z",
     "Daily reset in 1 h: 2 tasks left before the reset",
   ],
-])("each turnover tells of what it clears: %s", (_, rest, at, words) => {
-  const due = alertFor(["attendance", "duty", "daily-dungeons"], rest, Date.parse(at));
+])("each turnover tells of what it clears: %s", (_, rest, at, words, beforeResetMinutes = 60) => {
+  const shown = ["attendance", "duty", "daily-dungeons"];
+  const due = alertFor(shown, rest, Date.parse(at), { beforeResetMinutes });
   expect(due && `${due.title}: ${due.body}`.replace(" · Ysolde", "")).toBe(words ?? null);
+  // One for each turnover.
   if (due)
     expect(due.key).toBe(`checklist:${Date.parse(at) + (/05:30/.test(at) ? 90 : 60) * MINUTE}`);
 });

@@ -2,16 +2,19 @@ import type { RegionId } from "../regions";
 import { GRACE_MS } from "../timers/alerts";
 import { maintenanceAt } from "../timers/maintenance";
 import type { DueAlert, Timer, TimerFile } from "../timers/types";
-import { MINUTE } from "../units";
+import { DAY, MINUTE } from "../units";
 import { counted } from "../words/numbers";
 import { durationWords } from "../words/spans";
 import { chargeOf, chargesLost } from "./charges";
 import { nextResets, RESET_KINDS, RESETS, type ResetKind, type Resets } from "./resets";
 import { type ChecklistRow, isCounted, rowsOf } from "./rows";
+import { stateFor } from "./sharing";
 import type { ChecklistCharacter, ChecklistSettings, ChecklistTask } from "./types";
 
 /** How many tasks the alert names for the charges they still hold. */
 const CHARGES_NAMED = 3;
+/** Who has not ticked a task for so long doesn't follow it. */
+const FOLLOWED_MS = 8 * DAY;
 
 /** Stands for the checklist in its alert. The alert's instants are its own, not this rule's. */
 const CHECKLIST_ALERT: Timer = {
@@ -43,10 +46,14 @@ export function beforeResetAlert(
   });
   if (!chance) return null;
 
-  const { kinds, reset, comes, end } = chance;
-  const isDaily = kinds.includes("daily");
+  const { kind, comes, end } = chance;
+  const reset = resets[kind];
+  const isDaily = kind === "daily";
+  // Each day the daily reset is told of; a turnover apart from it, only to who ticks what it clears.
+  const isFollowed = ({ id, scope }: ChecklistRow) =>
+    isDaily || (stateFor(settings, character, id, scope, now)?.value.at ?? 0) > now - FOLLOWED_MS;
   const rows = rowsOf(settings, character, tasks, file, region, now).filter(isCounted);
-  const left = rows.filter(row => !row.done && kinds.includes(row.resetsAt));
+  const left = rows.filter(row => !row.done && resets[row.resetsAt] <= reset && isFollowed(row));
   // Charges are told of once a day.
   const held = (isDaily ? rows : [])
     .flatMap(row => {
@@ -75,31 +82,23 @@ export function beforeResetAlert(
 }
 
 interface LastChance {
-  /** The turnovers that it is the last chance before. */
-  readonly kinds: readonly ResetKind[];
-  /** When the first of them comes. */
-  readonly reset: number;
+  readonly kind: ResetKind;
   readonly comes: string;
-  /** Until then something can be done for the rows that they clear. */
+  /** Until then something can be done for the rows that the turnover clears. */
   readonly end: number;
 }
 
-/** Where the servers are down by the time of a turnover, the start of that is what counts. */
+/**
+ * Where the servers are down by the time of a turnover, the start of that is what counts. Of turnovers that
+ * end together the daily one comes first, and tells of all.
+ */
 function lastChances(resets: Resets, file: TimerFile, region: RegionId): LastChance[] {
-  const chances = new Map<number, LastChance>();
-  for (const kind of RESET_KINDS) {
-    const reset = resets[kind];
-    const down = maintenanceAt(reset, file, region);
-    const end = down?.start ?? reset;
-    const { kinds, ...first } = chances.get(end) ?? {
-      kinds: [],
-      reset,
-      comes: down ? "Maintenance" : RESETS[kind].comes,
-      end,
-    };
-    chances.set(end, { ...first, kinds: [...kinds, kind] });
-  }
-  return [...chances.values()];
+  return RESET_KINDS.map(kind => {
+    const down = maintenanceAt(resets[kind], file, region);
+    return down
+      ? { kind, comes: "Maintenance", end: down.start }
+      : { kind, comes: RESETS[kind].comes, end: resets[kind] };
+  });
 }
 
 /** How many charges of a row land on a full count until then. */

@@ -59,6 +59,15 @@ test("on the hour an hourly timer tells now before in an hour", () => {
   expect(festival.map(({ moment }) => moment)).toEqual(["start", "lead"]);
 });
 
+test("of alerts that fall together, the one with a tone of its own comes first", () => {
+  const alerts = {
+    "watcher-kaira": { on: true, leads: [5], atStart: true, tone: "bell" },
+  } as const;
+  const due = dueAlerts(FILE, { ...SETTINGS, alerts }, Date.parse("2026-10-14T17:00Z"));
+  expect(due.length).toBeGreaterThan(1);
+  expect(due[0]?.timer.id).toBe("watcher-kaira");
+});
+
 test("seasons and what is not on the Global servers never alert", () => {
   const on = { on: true, leads: [], atStart: true, tone: null };
   const alerts = { "season-1": on, "rift-domination": on, "daily-reset": on };

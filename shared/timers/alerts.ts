@@ -21,12 +21,15 @@ export const GRACE_MS = 2 * MINUTE;
 /** How long before a start the page learns that it has to count down to it. */
 const COUNTDOWN_PUSH_MS = MINUTE;
 
-/** Every alert moment of the timers whose time has come and whose grace has not run out. */
+/**
+ * Every alert moment of the timers whose time has come and whose grace has not run out. Of those that fall
+ * together one tone is heard, the first: a tone chosen for a timer comes before the usual one.
+ */
 export function dueAlerts(file: TimerFile, settings: TimerSettings, now: number): DueAlert[] {
   if (!settings.master) return [];
   return allTimers(file, settings.custom)
     .flatMap(timer => dueOfTimer(timer, file, settings, now))
-    .sort((a, b) => a.at - b.at);
+    .sort((a, b) => a.at - b.at || Number(a.tone === null) - Number(b.tone === null));
 }
 
 /** The rule by which a timer alerts, or null when it never does. */

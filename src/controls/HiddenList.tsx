@@ -1,7 +1,6 @@
-import { useState } from "react";
 import { counted } from "../../shared/words/numbers";
+import { leaveWayBack } from "../moments/ways-back";
 import { firstPress } from "./first-press";
-import { showWhole } from "./show-whole";
 
 interface HiddenListProps {
   readonly className: string;
@@ -9,43 +8,45 @@ interface HiddenListProps {
   readonly things: readonly { readonly id: string; readonly name: string }[];
   /** What one of them is called: "timer". */
   readonly kind: string;
-  readonly onShow: (ids: readonly string[]) => void;
-  readonly onHide: (ids: readonly string[]) => void;
+  /** Whose they are, where there are several lists. */
+  readonly owner?: string;
+  /** The ids as they are hidden at any time, also when the page is gone; undefined once the list is gone, too. */
+  readonly hiddenNow: () => readonly string[] | undefined;
+  /** Answers once `hiddenNow` follows. */
+  readonly onShow: (ids: readonly string[]) => unknown;
+  /** An undo calls it, perhaps from another tab. */
+  readonly onHide: (ids: readonly string[]) => unknown;
 }
 
 /** The way back for what was hidden. "Show all" undoes many presses with one, so that one can be undone too. */
-export function HiddenList({ className, things, kind, onShow, onHide }: HiddenListProps) {
-  /** What "Show all" has brought back. */
-  const [back, setBack] = useState<readonly string[]>([]);
-  if (things.length === 0 && back.length === 0) return null;
-  if (things.length === 0) {
-    return (
-      // What came back has pushed it down.
-      <div ref={showWhole} className={className}>
-        {counted(back.length, kind)} shown again
-        <button
-          type="button"
-          className="btn btn-quiet btn-s"
-          onClick={firstPress(() => {
-            onHide(back);
-            setBack([]);
-          })}
-        >
-          Hide them again
-        </button>
-      </div>
-    );
-  }
-  const show = (ids: readonly string[]) =>
-    firstPress(() => {
-      onShow(ids);
-      setBack(ids.length > 1 ? ids : []);
+export function HiddenList(props: HiddenListProps) {
+  const { className, things, kind, owner, hiddenNow, onShow, onHide } = props;
+  if (things.length === 0) return null;
+  const showAll = async () => {
+    const ids = things.map(({ id }) => id);
+    await onShow(ids);
+    leaveWayBack({
+      words: `${counted(ids.length, kind)} shown again`,
+      owner,
+      part() {
+        const hidden = hiddenNow();
+        // Who hides some of them again himself may still want the rest to go.
+        return hidden && ids.every(id => hidden.includes(id));
+      },
+      undo: () => onHide(ids),
     });
+  };
   return (
     <div className={className}>
       Hidden ({things.length})
       {things.map(({ id, name }) => (
-        <button key={id} type="button" className="chip" title="Show it again" onClick={show([id])}>
+        <button
+          key={id}
+          type="button"
+          className="chip"
+          title="Show it again"
+          onClick={firstPress(() => void onShow([id]))}
+        >
           {name}
         </button>
       ))}
@@ -53,7 +54,7 @@ export function HiddenList({ className, things, kind, onShow, onHide }: HiddenLi
         <button
           type="button"
           className="btn btn-quiet btn-s"
-          onClick={show(things.map(({ id }) => id))}
+          onClick={firstPress(() => void showAll())}
         >
           Show all
         </button>

@@ -5,14 +5,16 @@ import { useClosing } from "./use-closing";
 
 interface SettingsCardProps {
   readonly title: string;
+  /** The player finds it as it was left: it doesn't move the page. */
+  readonly isFound?: boolean;
   readonly onClose: () => void;
   /** Groups, side by side. */
   readonly children: ReactNode;
 }
 
-export function SettingsCard({ title, onClose, children }: SettingsCardProps) {
+export function SettingsCard({ title, isFound, onClose, children }: SettingsCardProps) {
   return (
-    <section ref={showWhole} className="card settings" aria-label={title}>
+    <section ref={isFound ? undefined : showWhole} className="card settings" aria-label={title}>
       <header>
         <h2 className="heading">{title}</h2>
         <button type="button" className="btn btn-s" onClick={useClosing(onClose)}>

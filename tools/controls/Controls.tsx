@@ -2,6 +2,7 @@ import { type ReactNode, useState } from "react";
 import gladiator from "#data/page-pictures/gladiator.png";
 import templar from "#data/page-pictures/templar.png";
 import { CLASS_NAMES } from "../../shared/catalog/classes";
+import { keptChoice, useKeptChoice } from "../../src/choices/use-kept-choice";
 import { CardHead } from "../../src/controls/CardHead";
 import { ClassChip } from "../../src/controls/ClassChip";
 import { ClassEmblem } from "../../src/controls/ClassEmblem";
@@ -207,12 +208,15 @@ function Switches() {
   );
 }
 
+const PICKED = keptChoice<readonly string[]>(["Raid", "legend", "Templar"]);
+const unpicked = () => CLASS_NAMES.filter(name => !PICKED.now().includes(name));
+
 function Chips() {
-  const [picked, setPicked] = useState<readonly string[]>(["Raid", "legend", "Templar"]);
+  const [picked, setPicked] = useKeptChoice(PICKED);
   const [minutes, setMinutes] = useState<number | "typing">(5);
   const chip = (name: string) => ({
     on: picked.includes(name),
-    onClick: () => setPicked(picked => toggled(picked, name)),
+    onClick: () => setPicked(toggled(PICKED.now(), name)),
   });
   return (
     <Specimen title="Chips">
@@ -255,12 +259,10 @@ function Chips() {
       <HiddenList
         className="chips"
         kind="emblem"
-        things={CLASS_NAMES.filter(name => !picked.includes(name)).map(name => ({
-          id: name,
-          name,
-        }))}
-        onShow={names => setPicked([...picked, ...names])}
-        onHide={names => setPicked(picked.filter(name => !names.includes(name)))}
+        things={unpicked().map(name => ({ id: name, name }))}
+        hiddenNow={unpicked}
+        onShow={names => setPicked([...PICKED.now(), ...names])}
+        onHide={names => setPicked(PICKED.now().filter(name => !names.includes(name)))}
       />
     </Specimen>
   );

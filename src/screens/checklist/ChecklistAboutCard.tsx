@@ -7,15 +7,21 @@ interface ChecklistAboutCardProps {
   readonly tasks: readonly ChecklistTask[];
   /** When the weekly reset comes, in words. */
   readonly weeklyReset: string;
+  readonly isFound: boolean;
   readonly onClose: () => void;
 }
 
 /** How the checklist works, and what nobody could tell us yet. */
-export function ChecklistAboutCard({ tasks, weeklyReset, onClose }: ChecklistAboutCardProps) {
+export function ChecklistAboutCard({
+  tasks,
+  weeklyReset,
+  isFound,
+  onClose,
+}: ChecklistAboutCardProps) {
   const nameOf = (id: string) => tasks.find(task => task.id === id)?.name ?? id;
   const questions = Object.entries(OPEN_QUESTIONS).map(([id, text]) => [nameOf(id), text]);
   return (
-    <SettingsCard title="About the checklist" onClose={onClose}>
+    <SettingsCard title="About the checklist" isFound={isFound} onClose={onClose}>
       <SettingsGroup title="How it works">
         <p>
           {WHAT_IT_LISTS} Ticks clear by themselves at the game's resets, the app closed or not. A

@@ -1,5 +1,5 @@
 import "./ChecklistPage.css";
-import { memo, useDeferredValue, useRef, useState } from "react";
+import { memo, useDeferredValue, useRef } from "react";
 import { characterKey } from "../../../shared/checklist/characters";
 import { regionOf, shownCharacter } from "../../../shared/checklist/own-characters";
 import { nextResets, resetTimes } from "../../../shared/checklist/resets";
@@ -33,6 +33,8 @@ interface ChecklistPageProps {
 
 const showCharacter = (key: string) => void checklistStore.change({ shown: key });
 
+/** Which of the two cards is open. */
+const CARD = keptChoice<"about" | "settings" | null>(null);
 /** The add form, with the character it starts from. */
 const ADDING = keptChoice<{ readonly initial: PlayedCharacter | null } | null>(null);
 
@@ -47,7 +49,8 @@ export const ChecklistPage = memo(({ view, schedule }: ChecklistPageProps) => {
   const isLive = useMeterLive();
   const serverNames = useServerNames(characters.map(regionOf));
   const linked = useLinkedTask();
-  const [card, setCard] = useState<"about" | "settings" | null>(null);
+  const [card, setCard] = useKeptChoice(CARD);
+  const isCardFound = useAsFound(card);
   const [adding, setAdding] = useKeptChoice(ADDING);
   const isAddingFound = useAsFound(adding);
 
@@ -129,6 +132,7 @@ export const ChecklistPage = memo(({ view, schedule }: ChecklistPageProps) => {
             settings={settings}
             alertsOn={master}
             change={change}
+            isFound={isCardFound}
             onClose={closeCard}
           />
         )}
@@ -136,6 +140,7 @@ export const ChecklistPage = memo(({ view, schedule }: ChecklistPageProps) => {
           <ChecklistAboutCard
             tasks={tasks}
             weeklyReset={resetTimes(file, region, nextResets(file, region, now)).weekly}
+            isFound={isCardFound}
             onClose={closeCard}
           />
         )}

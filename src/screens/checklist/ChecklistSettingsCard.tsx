@@ -12,21 +12,22 @@ interface ChecklistSettingsCardProps {
   /** The timers' own switch for all alerts. */
   readonly alertsOn: boolean;
   readonly change: (patch: ChecklistPatch) => void;
+  readonly isFound: boolean;
   readonly onClose: () => void;
 }
 
 export function ChecklistSettingsCard(props: ChecklistSettingsCardProps) {
-  const { settings, alertsOn, change, onClose } = props;
+  const { settings, alertsOn, change, isFound, onClose } = props;
   const { beforeResetMinutes } = settings;
   return (
-    <SettingsCard title="Checklist settings" onClose={onClose}>
+    <SettingsCard title="Checklist settings" isFound={isFound} onClose={onClose}>
       <SettingsGroup title="Before the reset">
         <ToggleSwitch
           className="switch-row"
           on={settings.beforeResetAlert}
           onChange={on => change({ beforeResetAlert: on })}
           label="Alert me before the daily reset"
-          title="What is left on the character you play, and the charges it still holds. Attendance has an alert of its own while it turns over earlier"
+          title="What is left on the character you play, and the charges it still holds. While Attendance turns over earlier, who ticks it has an alert for it, too"
         />
         <Setting label="How long before">
           <ListBox

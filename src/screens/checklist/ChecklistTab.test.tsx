@@ -15,6 +15,8 @@ import type { ChecklistRow } from "../../../shared/checklist/rows";
 import { HOUR } from "../../../shared/units";
 import { startMainProcess } from "../../../tests/main-process";
 import { bridge } from "../../bridge";
+import { forgetChoices, startAnew } from "../../choices/use-kept-choice";
+import { WaysBack } from "../../shell/WaysBack";
 import { ChecklistTab } from "./ChecklistTab";
 import { checklistStore } from "./checklist-store";
 import { useSettledRows } from "./use-settled-rows";
@@ -26,7 +28,10 @@ const ysolde = async () => (await bridge.getChecklist()).settings.characters[0];
 beforeEach(() => {
   vi.spyOn(console, "warn").mockImplementation(() => {});
 });
-afterEach(cleanup);
+afterEach(() => {
+  cleanup();
+  forgetChoices();
+});
 
 async function openTab(checklist: object, address = "/checklist") {
   main = startMainProcess({ checklist });
@@ -144,17 +149,58 @@ test("Up and Down lead from tick to tick", async () => {
   expect(document.activeElement).toBe(attendance);
 });
 
-test("a half-typed own task waits while another character shows, and while the tab is left", async () => {
-  await openTab({ characters: [...YSOLDE.characters, { name: "Odrin", server: 1302 }] });
+test("a half-typed own task waits behind another character, another task, Escape and the program's end", async () => {
+  const custom = [{ id: "custom-0123abcd", name: "Craft", cadence: "daily", count: 1 }];
+  const characters = [
+    { name: "Ysolde", server: 1302, custom },
+    { name: "Odrin", server: 1302 },
+  ];
+  await openTab({ characters });
+  const name = () => screen.getByLabelText<HTMLInputElement>("Name");
+  const type = (value: string) => fireEvent.change(name(), { target: { value } });
+  const edit = () => {
+    fireEvent.click(screen.getByLabelText("Priority of Craft"));
+    fireEvent.click(screen.getByRole("option", { name: "Edit" }));
+  };
   press("Add a task");
-  fireEvent.change(screen.getByLabelText("Name"), { target: { value: "Legion" } });
+  type("Legion");
   fireEvent.click(screen.getByRole("radio", { name: /Odrin/ }));
   await vi.waitFor(() => expect(screen.queryByLabelText("Name")).toBeNull());
   cleanup();
-  await openTab(YSOLDE);
-  expect(screen.getByLabelText<HTMLInputElement>("Name").value).toBe("Legion");
-  press("Cancel");
+  await openTab({ characters });
+  expect(name().value).toBe("Legion");
+  expect(document.activeElement).toBe(document.body);
+  edit();
+  expect(name().value).toBe("Craft");
+  type("Crafts");
+  fireEvent.keyDown(document.body, { key: "Escape" });
   expect(screen.queryByLabelText("Name")).toBeNull();
+  cleanup();
+  startAnew();
+  await openTab({ characters });
+  edit();
+  expect(name().value).toBe("Crafts");
+  press("Save");
+  await vi.waitFor(() => expect(screen.queryByLabelText("Name")).toBeNull());
+  press("Add a task");
+  expect(name().value).toBe("Legion");
+  press("Cancel");
+  press("Add a task");
+  expect(name().value).toBe("");
+});
+
+test("all hidden tasks come back at once, and go again", async () => {
+  const hidden = ["attendance", "duty"];
+  await openTab({ characters: [{ name: "Ysolde", server: 1302, hidden }] });
+  press("Show all");
+  await vi.waitFor(async () => expect((await ysolde())?.hidden).toEqual([]));
+  cleanup();
+  render(<WaysBack />);
+  fireEvent.click(await screen.findByText("Undo"));
+  await vi.waitFor(async () => expect((await ysolde())?.hidden).toEqual(hidden));
+  // Nobody comes back with them who has left.
+  await checklistStore.change({ remove: ["1302:Ysolde"] });
+  expect(screen.queryByText("Undo")).toBeNull();
 });
 
 test("corrected charges keep the time of their refill", async () => {

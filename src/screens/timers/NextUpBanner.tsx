@@ -27,7 +27,9 @@ export function NextUpBanner({ pick, now, clock, onOpen }: NextUpBannerProps) {
       <b className="cut">{timer.name}</b>
       <span>·</span>
       <span className="tm-banner-count">
-        {isRunning ? `ends in ${countdownWords(end - now)}` : `in ${countdownWords(start - now)}`}
+        {isRunning
+          ? `${timer.portal ? "portal closes" : "ends"} in ${countdownWords(end - now)}`
+          : `in ${countdownWords(start - now)}`}
       </span>
       {!isRunning && (
         <>

@@ -1,11 +1,12 @@
 import "./TimersPage.css";
-import { Activity, type ReactNode, useDeferredValue, useMemo, useState } from "react";
+import { Activity, type ReactNode, useDeferredValue, useMemo } from "react";
 import { allTimers } from "../../../shared/timers/custom-timers";
 import { maintenanceAt } from "../../../shared/timers/maintenance";
 import { zoneFor } from "../../../shared/timers/schedule";
 import { startWords } from "../../../shared/timers/schedule-words";
 import { zoneWords } from "../../../shared/timers/time-words";
 import type { Timer, TimersView } from "../../../shared/timers/types";
+import { keptChoice, useAsFound, useKeptChoice } from "../../choices/use-kept-choice";
 import { HiddenList } from "../../controls/HiddenList";
 import { SegmentedRadio } from "../../controls/SegmentedRadio";
 import { useFocusInSight } from "../../controls/use-focus-in-sight";
@@ -27,19 +28,22 @@ import { FILTER_KIND, LEVEL_FILTERS, TIMER_FILTERS, visibleTimers } from "./time
 import { nextUp, timerSections } from "./timer-sections";
 import { useCardKit } from "./use-card-kit";
 import { scrollToCard, useShownChoice } from "./use-shown-choice";
-import type { TimersActions } from "./use-timers";
+import { changeTimersLater, type TimersActions, timerSettingsNow } from "./use-timers";
 import { useWholePage } from "./use-whole-page";
 
 interface TimersPageProps extends TimersActions {
   readonly view: TimersView;
 }
 
+const SETTINGS_OPEN = keptChoice(false);
+
 export function TimersPage(props: TimersPageProps) {
   const { view, change, saveOwnTimers, testAlert } = props;
   const { file, settings, notifications } = view;
   const { region, pinned, hidden, level, custom } = settings;
   const now = useNow(1000);
-  const [isSettingsOpen, setSettingsOpen] = useState(false);
+  const [isSettingsOpen, setSettingsOpen] = useKeptChoice(SETTINGS_OPEN);
+  const areSettingsFound = useAsFound(isSettingsOpen);
   const { isWhole, onScroll } = useWholePage();
   const { filter, shown, choose } = useShownChoice(hidden, isWhole);
   const shownLevel = useDeferredValue(level);
@@ -67,7 +71,7 @@ export function TimersPage(props: TimersPageProps) {
     <TimerCard
       key={timer.id}
       timer={timer}
-      state={states.get(timer.id) ?? { id: timer.id, running: null, next: [] }}
+      state={states.get(timer.id) ?? { id: timer.id, running: null, open: null, next: [] }}
       kit={kit}
       now={now}
       own={own}
@@ -130,7 +134,11 @@ export function TimersPage(props: TimersPageProps) {
       >
         {isSettingsOpen && (
           <Later>
-            <AlertSettingsCard kit={kit} onClose={() => setSettingsOpen(false)}>
+            <AlertSettingsCard
+              kit={kit}
+              isFound={areSettingsFound}
+              onClose={() => setSettingsOpen(false)}
+            >
               <TimersExportImport own={custom} alerts={settings.alerts} onImport={saveOwnTimers} />
             </AlertSettingsCard>
           </Later>
@@ -178,7 +186,8 @@ export function TimersPage(props: TimersPageProps) {
               onShow={ids =>
                 change(kept => ({ hidden: kept.hidden.filter(id => !ids.includes(id)) }))
               }
-              onHide={ids => change(kept => ({ hidden: [...kept.hidden, ...ids] }))}
+              onHide={ids => changeTimersLater(kept => ({ hidden: [...kept.hidden, ...ids] }))}
+              hiddenNow={() => timerSettingsNow()?.hidden}
             />
           </>
         )}

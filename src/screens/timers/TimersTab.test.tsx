@@ -6,6 +6,7 @@ import { startMainProcess } from "../../../tests/main-process";
 import { bridge } from "../../bridge";
 import { forgetChoices, startAnew } from "../../choices/use-kept-choice";
 import { keepFocus } from "../../controls/keep-focus";
+import { WaysBack } from "../../shell/WaysBack";
 import { TimersTab } from "./TimersTab";
 
 const ONCE_A_DAY = { type: "weekly", days: [], at: ["20:30"] };
@@ -259,14 +260,62 @@ test("until the player chooses a region, that of his character's server holds", 
   await vi.waitFor(() => expect(region.textContent).toBe("South America"));
 });
 
-test("one press brings every hidden timer back, another hides them again", async () => {
+test("all hidden timers come back at once, and go again from another tab, whatever was hidden since", async () => {
   await openTab();
-  const hidden = ["daily-reset", "watcher-kaira"];
-  await bridge.setTimerSettings({ hidden });
+  await bridge.setTimerSettings({ hidden: ["daily-reset", "watcher-kaira"] });
   fireEvent.click(await screen.findByText("Show all"));
   await vi.waitFor(() => expect(kept().hidden).toEqual([]));
-  fireEvent.click(await screen.findByText("Hide them again"));
+  await bridge.setTimerSettings({ hidden: ["siege-bosses"] });
+  cleanup();
+  render(<WaysBack />);
+  screen.getByText("2 timers shown again");
+  fireEvent.click(await screen.findByText("Undo"));
+  const hidden = ["siege-bosses", "daily-reset", "watcher-kaira"];
   await vi.waitFor(() => expect(kept().hidden).toEqual(hidden));
+});
+
+test("pasted text waits behind Escape and another tab, and the settings are open as they were", async () => {
+  await openTab();
+  press("Settings");
+  const box = () => screen.findByLabelText<HTMLTextAreaElement>("Timers to import");
+  fireEvent.change(await box(), { target: { value: "[half" } });
+  press("Paste a code");
+  const field = () => screen.getByLabelText<HTMLInputElement>("Timer code");
+  fireEvent.change(field(), { target: { value: "VAEL2TIMER:half" } });
+  cleanup();
+  await openTab();
+  expect((await box()).value).toBe("[half");
+  expect(field().value).toBe("VAEL2TIMER:half");
+  expect(document.activeElement).toBe(document.body);
+  fireEvent.keyDown(document.body, { key: "Escape" });
+  startAnew();
+  await vi.waitFor(() => expect(screen.queryByLabelText("Timer code")).toBeNull());
+  press("Paste a code");
+  expect(field().value).toBe("VAEL2TIMER:half");
+});
+
+test("switched off and on again, quiet hours and a lead of the player's own are as they were", async () => {
+  await bridge.setTimerSettings({
+    quiet: { from: 23, to: 6 },
+    alerts: { "daily-reset": { on: true, leads: [7] } },
+  });
+  await openTab();
+  press("Settings");
+  const pick = async (choice: string) => {
+    fireEvent.click(await screen.findByLabelText("Quiet from"));
+    fireEvent.click(screen.getByRole("option", { name: choice }));
+  };
+  await pick("Off");
+  await vi.waitFor(() => expect(kept().quiet).toBeNull());
+  await pick("22:00");
+  await vi.waitFor(() => expect(kept().quiet).toEqual({ from: 22, to: 6 }));
+
+  const lead = () => screen.getByLabelText("7 min before");
+  const leads = () => kept().alerts["daily-reset"].leads;
+  fireEvent.click(lead());
+  await vi.waitFor(() => expect(leads()).toEqual([]));
+  fireEvent.click(lead());
+  await vi.waitFor(() => expect(leads()).toEqual([7]));
 });
 
 test("a lead that is too long is refused in words", async () => {

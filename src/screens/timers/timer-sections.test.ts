@@ -1,8 +1,9 @@
 import { expect, test } from "vitest";
 import { customAsTimer } from "../../../shared/timers/custom-timers";
 import { TIMERS } from "../../../shared/timers/shipped";
-import type { Timer, TimerState, TimerWindow } from "../../../shared/timers/types";
+import type { Timer, TimerWindow } from "../../../shared/timers/types";
 import { HOUR, MINUTE } from "../../../shared/units";
+import type { OpenState } from "../../timers/open-state";
 import { TIMER_FILTERS, visibleTimers } from "./timer-filters";
 import { nextUp, timerSections } from "./timer-sections";
 
@@ -23,16 +24,16 @@ const window = ([from, to]: Minutes): TimerWindow => ({
   end: NOW + to * MINUTE,
 });
 
-const state = (id: string, running: Minutes | null, ...next: Minutes[]): [string, TimerState] => [
-  id,
-  { id, running: running && window(running), next: next.map(window) },
-];
+const state = (id: string, running: Minutes | null, ...next: Minutes[]): [string, OpenState] => {
+  const open = running && window(running);
+  return [id, { id, running: open, open, next: next.map(window) }];
+};
 
 const A = timer("a");
 const B = timer("b");
 const C = timer("c");
 
-test.each<[string, [string, TimerState][], string[], string | undefined]>([
+test.each<[string, [string, OpenState][], string[], string | undefined]>([
   [
     "what ends first",
     [state("a", [-5, 30]), state("b", [-5, 5]), state("c", null, [1, 2])],

@@ -22,15 +22,15 @@ export function timerSections(
   pinned: readonly string[],
   now: number,
 ): TimerSections {
-  const runningEnd = ({ id }: Timer) => states.get(id)?.running?.end ?? LATER;
+  const openUntil = ({ id }: Timer) => states.get(id)?.open?.end ?? LATER;
   const nextStart = ({ id }: Timer) => states.get(id)?.next[0]?.start ?? LATER;
-  const isRunning = (timer: Timer) => runningEnd(timer) !== LATER;
+  const isOpen = (timer: Timer) => openUntil(timer) !== LATER;
 
   const sectionOf = (timer: Timer): keyof TimerSections | null => {
     if (timer.global === false) return "pending";
     if (timer.kind === "season") return isOver(timer, now) ? null : "seasons";
     if (isCustomId(timer.id)) return "custom";
-    if (isRunning(timer)) return "live";
+    if (isOpen(timer)) return "live";
     return timer.kind === "reset" ? "resets" : "next";
   };
   const unpinned = ({ id }: Timer) => (pinned.includes(id) ? 0 : 1);
@@ -42,11 +42,11 @@ export function timerSections(
 
   return {
     resets: sorted("resets"),
-    live: sorted("live", maintenanceFirst, runningEnd),
+    live: sorted("live", maintenanceFirst, openUntil),
     next: sorted("next", nextStart),
     seasons: sorted("seasons", timer => onceWindow(timer)?.end ?? LATER),
     pending: sorted("pending"),
-    custom: sorted("custom", timer => (isRunning(timer) ? 0 : 1), nextStart),
+    custom: sorted("custom", timer => (isOpen(timer) ? 0 : 1), nextStart),
   };
 }
 
@@ -78,7 +78,7 @@ export function nextUp(
   for (const timer of timers) {
     const state = states.get(timer.id);
     const start = state?.next[0];
-    if (state?.running) running.push({ timer, isRunning: true, ...state.running });
+    if (state?.open) running.push({ timer, isRunning: true, ...state.open });
     if (start && start.start <= now + BANNER_SPAN_MS) {
       next.push({ timer, isRunning: false, ...start });
     }

@@ -8,6 +8,7 @@ import type {
   TimersView,
 } from "../../../shared/timers/types";
 import { bridge } from "../../bridge";
+import { tellChange } from "../../records/any-change";
 import { keepSame } from "../../records/keep-same";
 import { type SettingsSource, useSettings } from "../../records/use-settings";
 
@@ -26,8 +27,13 @@ export type OwnTimersToSave = readonly (TimerRecord & { readonly id?: string })[
 /** Answers the own timers as the main process keeps them. */
 export type SaveOwnTimers = (timers: OwnTimersToSave) => Promise<readonly CustomTimer[]>;
 
-/** Takes a patch, or what makes one of the settings as they are when the change's turn comes. */
-export type ChangeTimers = (made: TimerPatch | ((kept: TimerSettings) => TimerPatch)) => void;
+/**
+ * Takes a patch, or what makes one of the settings as they are when the change's turn comes. Answers once
+ * the main process has.
+ */
+export type ChangeTimers = (
+  made: TimerPatch | ((kept: TimerSettings) => TimerPatch),
+) => Promise<unknown>;
 
 export interface TimersActions {
   readonly change: ChangeTimers;
@@ -53,6 +59,16 @@ function sameSettings(settings: TimerSettings): TimerSettings {
   return latest;
 }
 
+/** The newest settings that this page knows, for a way back. */
+export const timerSettingsNow = (): TimerSettings | null => latest;
+
+/** For an undo, which the player may press when the tab is long gone. */
+export async function changeTimersLater(make: (kept: TimerSettings) => TimerPatch): Promise<void> {
+  const { settings } = await readTimers();
+  await TIMER_SETTINGS.send(make(settings)).catch(error => console.warn("[settings]", error));
+  tellChange();
+}
+
 const TIMER_SETTINGS: SettingsSource<TimerSettings, TimerPatch> = {
   // The region may follow the player's character.
   listen: listener => bridge.onTimerSettings(settings => listener(sameSettings(settings))),
@@ -72,7 +88,7 @@ export function useTimers(): TimersActions & { readonly view: TimersView | null 
   );
 
   const change: ChangeTimers = useCallback(
-    made => void changeKept(kept => (typeof made === "function" ? made(kept) : made)),
+    made => changeKept(kept => (typeof made === "function" ? made(kept) : made)),
     [changeKept],
   );
   const saveOwnTimers: SaveOwnTimers = useCallback(

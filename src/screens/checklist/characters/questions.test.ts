@@ -18,11 +18,12 @@ test.each([
     "one with everything",
     {
       states: cleared(NOW),
+      charges: { nightmare: { count: 3, at: NOW } },
       custom: [{ id: "custom-00000001", name: "Legion boss", cadence: "weekly" }],
       priority: { duty: "low" },
     },
     "Ysolde and the 1 clear that the game counted?",
-    "ticks, 1 own task and priorities?",
+    "ticks, charges, 1 own task and priorities?",
   ],
 ])("the questions say what goes with %s", (_, stored, cleared, removed) => {
   const characters = [{ name: "Ysolde", server: 1302, ...stored }];

@@ -11,9 +11,10 @@ export function clearQuestion(name: string, rows: readonly ChecklistRow[], serve
 }
 
 /** What is asked before a character leaves the list. */
-export function removeQuestion({ name, custom, priority }: ChecklistCharacter): string {
+export function removeQuestion({ name, charges, custom, priority }: ChecklistCharacter): string {
   const made = [
     "ticks",
+    ...(Object.keys(charges).length > 0 ? ["charges"] : []),
     ...(custom.length > 0 ? [counted(custom.length, "own task")] : []),
     ...(Object.keys(priority).length > 0 ? ["priorities"] : []),
   ];

@@ -1,61 +1,70 @@
 import { type FormEvent, useState } from "react";
 import { NAME_MAX } from "../../../../shared/checklist/characters";
 import { NOTE_MAX } from "../../../../shared/checklist/own-tasks";
-import type { CustomTask } from "../../../../shared/checklist/types";
+import type { ChecklistCharacter, CustomTask } from "../../../../shared/checklist/types";
+import { drafts, oneOf, typedText, useDraft } from "../../../choices/use-draft";
 import { DigitsField, FormEnd, type FormProblem, TextField } from "../../../controls/Form";
 import { SegmentedRadio } from "../../../controls/SegmentedRadio";
 import { showWhole } from "../../../controls/show-whole";
-import { type TaskDraft, taskFromDraft } from "./own-task-draft";
+import { formKey, type TaskDraft, taskDraftOf, taskFromDraft } from "./own-task-draft";
 
 const CADENCE_CHOICES = [
   { id: "daily", label: "Daily" },
   { id: "weekly", label: "Weekly" },
 ] as const;
 
+const DRAFTS = drafts<TaskDraft>("task", {
+  name: typedText,
+  cadence: oneOf(CADENCE_CHOICES.map(({ id }) => id)),
+  count: typedText,
+  note: typedText,
+});
+
 interface CustomTaskFormProps {
-  /** What the form opens with; from then on it keeps its own. */
-  readonly initial: TaskDraft;
+  /** Null for a new one. */
+  readonly task: CustomTask | null;
   /** The player finds it as it was left: it neither takes the focus nor moves the page. */
   readonly isFound: boolean;
-  /** The name of the character whose task it is. */
-  readonly owner: string;
-  readonly onType: (draft: TaskDraft) => void;
+  /** The character whose task it is. */
+  readonly owner: ChecklistCharacter;
   /** Answers whether the task was kept. */
   readonly onSave: (task: CustomTask) => Promise<boolean>;
-  readonly onCancel: () => void;
+  readonly onClose: () => void;
+  /** Called when the player wants back what he gave up. */
+  readonly onReopen: () => void;
 }
 
 export function CustomTaskForm(props: CustomTaskFormProps) {
-  const { initial, isFound, owner, onType, onSave, onCancel } = props;
-  const [draft, setDraft] = useState(initial);
+  const { task: edited, isFound, owner, onSave, onClose, onReopen } = props;
+  const form = useDraft(DRAFTS(edited?.id ?? formKey(owner.key)), taskDraftOf(edited));
+  const { draft } = form;
   const [problem, setProblem] = useState<FormProblem | null>(null);
   const [isSaving, setSaving] = useState(false);
   const change = (part: Partial<TaskDraft>) => {
-    const next = { ...draft, ...part };
-    setDraft(next);
-    onType(next);
+    form.change(part);
     setProblem(null);
   };
 
   const save = async (event: FormEvent) => {
     event.preventDefault();
     if (isSaving) return;
-    const task = taskFromDraft(draft);
+    const task = taskFromDraft(draft, edited?.id);
     if ("error" in task) return setProblem(task);
     setSaving(true);
     const isKept = await onSave(task);
     setSaving(false);
-    if (!isKept) setProblem({ error: "The app could not keep this task. Try again." });
+    if (isKept) form.end();
+    else setProblem({ error: "The app could not keep this task. Try again." });
   };
 
   return (
     <form
       ref={isFound ? undefined : showWhole}
       className="form cl-task-form"
-      aria-label={initial.id === null ? "Add a task" : `Edit ${initial.name}`}
+      aria-label={edited ? `Edit ${edited.name}` : "Add a task"}
       onSubmit={save}
     >
-      <h3>{initial.id === null ? `Add a task to ${owner}` : "Edit your task"}</h3>
+      <h3>{edited ? "Edit your task" : `Add a task to ${owner.name}`}</h3>
       <TextField
         label="Name"
         className="field-name"
@@ -89,7 +98,13 @@ export function CustomTaskForm(props: CustomTaskFormProps) {
         value={draft.note}
         onChange={note => change({ note })}
       />
-      <FormEnd submit="Save" isBusy={isSaving} problem={problem} onCancel={onCancel} />
+      <FormEnd
+        submit="Save"
+        isBusy={isSaving}
+        problem={problem}
+        onCancel={onClose}
+        onGiveUp={() => form.giveUp(`Task "${draft.name}" not saved`, onReopen)}
+      />
     </form>
   );
 }

@@ -1,35 +1,44 @@
 import { MAX_CUSTOM_TASKS } from "../../../../shared/checklist/own-tasks";
-import type { CustomTask } from "../../../../shared/checklist/types";
+import type { ChecklistCharacter, CustomTask } from "../../../../shared/checklist/types";
+import { keptChoices, useAsFound, useKeptChoice } from "../../../choices/use-kept-choice";
 import { CustomTaskForm } from "./CustomTaskForm";
-import { EMPTY_TASK_DRAFT } from "./own-task-draft";
-import type { OpenForm } from "./use-open-form";
+import { formKey } from "./own-task-draft";
+
+const NEW = "new";
+/** The id of the own task whose form is open, or "new". Opened again, it is another one: it shows itself. */
+const openForms = keptChoices<{ readonly id: string } | null>(null);
+/** By a character's key. */
+export const openFormOf = (character: string) => openForms(formKey(character));
 
 interface OwnTasksProps {
-  /** The name of the character whose tasks they are. */
-  readonly owner: string;
-  /** How many there are. */
-  readonly count: number;
-  readonly form: OpenForm;
+  readonly character: ChecklistCharacter;
   readonly onSave: (task: CustomTask) => Promise<boolean>;
 }
 
 /** Where the player's own tasks are made and changed; their rows stand in the list. */
-export function OwnTasks({ owner, count, form, onSave }: OwnTasksProps) {
-  const { draft, isFound, open, keep } = form;
-  if (draft) {
+export function OwnTasks({ character, onSave }: OwnTasksProps) {
+  const { key, name, custom } = character;
+  const [open, setOpen] = useKeptChoice(openFormOf(key));
+  const isFound = useAsFound(open);
+  const edited = custom.find(({ id }) => id === open?.id) ?? null;
+  if (open && (edited || open.id === NEW)) {
     return (
       <CustomTaskForm
-        key={draft.id}
-        initial={draft}
+        key={open.id}
+        task={edited}
         isFound={isFound}
-        owner={owner}
-        onType={keep}
-        onSave={onSave}
-        onCancel={() => open(null)}
+        owner={character}
+        onSave={async task => {
+          const isKept = await onSave(task);
+          if (isKept) setOpen(null);
+          return isKept;
+        }}
+        onClose={() => setOpen(null)}
+        onReopen={() => setOpen(open)}
       />
     );
   }
-  const isFull = count >= MAX_CUSTOM_TASKS;
+  const isFull = custom.length >= MAX_CUSTOM_TASKS;
   return (
     <div className="cl-own">
       <button
@@ -37,12 +46,12 @@ export function OwnTasks({ owner, count, form, onSave }: OwnTasksProps) {
         className="btn btn-s"
         disabled={isFull}
         title={isFull ? `At most ${MAX_CUSTOM_TASKS}` : undefined}
-        onClick={() => open(EMPTY_TASK_DRAFT)}
+        onClick={() => setOpen({ id: NEW })}
       >
         Add a task
       </button>
       <p>
-        Your own tasks: a legion boss, a craft, anything with a daily or weekly limit. {owner}'s
+        Your own tasks: a legion boss, a craft, anything with a daily or weekly limit. {name}'s
         only.
       </p>
     </div>

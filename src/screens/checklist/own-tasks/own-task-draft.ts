@@ -10,32 +10,26 @@ import { oneLine } from "../../../../shared/untrusted";
 import type { FormProblem } from "../../../controls/Form";
 
 /** What the form holds, as typed. */
-export interface TaskDraft {
-  /** Null for a new task. */
-  readonly id: string | null;
-  readonly name: string;
-  readonly cadence: CustomTask["cadence"];
+export interface TaskDraft extends Pick<CustomTask, "name" | "cadence" | "note"> {
   readonly count: string;
-  readonly note: string;
 }
 
-export const EMPTY_TASK_DRAFT: TaskDraft = {
-  id: null,
-  name: "",
-  cadence: "daily",
-  count: "1",
-  note: "",
-};
+/** Names a character's forms. The game may bring its own form of the name. */
+export const formKey = (character: string) => character.toLocaleLowerCase("en-US");
 
-export function taskDraftOf(task: CustomTask): TaskDraft {
-  return { ...task, count: String(task.count) };
+const NEW_TASK: TaskDraft = { name: "", cadence: "daily", count: "1", note: "" };
+
+export function taskDraftOf(task: CustomTask | null): TaskDraft {
+  if (!task) return NEW_TASK;
+  const { name, cadence, count, note } = task;
+  return { name, cadence, count: String(count), note };
 }
 
 /**
  * The task that a draft describes, or what is wrong with it. A new one gets its id here: a tick made
  * before the main process has answered belongs to it already.
  */
-export function taskFromDraft(draft: TaskDraft): CustomTask | FormProblem {
+export function taskFromDraft(draft: TaskDraft, id = newCustomId()): CustomTask | FormProblem {
   const name = oneLine(draft.name, Number.POSITIVE_INFINITY);
   if (name === "" || name.length > NAME_MAX) {
     return { error: `A name of 1 to ${NAME_MAX} characters.`, field: "Name" };
@@ -46,7 +40,7 @@ export function taskFromDraft(draft: TaskDraft): CustomTask | FormProblem {
   const note = oneLine(draft.note, Number.POSITIVE_INFINITY);
   if (note.length > NOTE_MAX)
     return { error: `A note of up to ${NOTE_MAX} characters.`, field: "Note" };
-  return { id: draft.id ?? newCustomId(), name, cadence: draft.cadence, count, note };
+  return { id, name, cadence: draft.cadence, count, note };
 }
 
 /** The list with the task in its old place, or at the end while there is room. */

@@ -34,7 +34,7 @@ export const PriorityMenu = memo(({ row, kit, setAsking }: PriorityMenuProps) =>
   const choose = (choice: RowChoice) => {
     if (choice === "delete") return setAsking(true);
     if (choice === "edit") return custom && kit.onEdit(custom);
-    const patch = choicePatch(row, kit.hiddenNow(), choice);
+    const patch = choicePatch(row, kit.hiddenNow() ?? [], choice);
     if (patch) kit.change(patch);
   };
   return (

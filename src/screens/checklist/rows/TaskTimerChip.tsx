@@ -8,17 +8,17 @@ interface TaskTimerChipProps {
 
 /** The countdown of the timer that a task leans on. */
 export function TaskTimerChip({ timing, onOpen }: TaskTimerChipProps) {
-  const { timer, words, stage, alerts } = timing;
+  const { timer, name, words, title, stage, alerts } = timing;
   return (
     <button
       type="button"
       className="chip cl-timer"
       data-kind={timer.kind}
       data-stage={stage ?? undefined}
-      title={`${timer.name}${alerts ? " · its alerts are on" : ""} · open its timer`}
+      title={title}
       onClick={() => onOpen(timer.id)}
     >
-      <span className="sr-only">{timer.name}: </span>
+      <span className="sr-only">{name}: </span>
       {alerts && <TimerIcon name="bell" label="Alerts on" />}
       {words}
     </button>

@@ -1,5 +1,6 @@
 import type { ResetKind, Resets } from "../../../../shared/checklist/resets";
 import type { ChecklistView, CustomTask } from "../../../../shared/checklist/types";
+import type { RegionId } from "../../../../shared/regions";
 import type { Timer, TimerFile, TimerSettings } from "../../../../shared/timers/types";
 import type { TimerStates } from "../../../timers/use-timer-states";
 import type { RowPatch } from "./row-patches";
@@ -8,6 +9,8 @@ import type { RowPatch } from "./row-patches";
 export interface RowKit extends Pick<ChecklistView, "maps" | "posts"> {
   /** The key of the character whose rows they are. */
   readonly owner: string;
+  /** Whose clock the character lives by. */
+  readonly region: RegionId;
   /** The game may tick rows. */
   readonly wireTicks: boolean;
   readonly timerSettings: TimerSettings;
@@ -22,8 +25,8 @@ export interface RowKit extends Pick<ChecklistView, "maps" | "posts"> {
   readonly resets: Resets;
   /** When each of them comes, in words. */
   readonly resetTimes: Readonly<Record<ResetKind, string>>;
-  /** The tasks that the character hides at this moment. */
-  readonly hiddenNow: () => readonly string[];
+  /** The tasks that the character hides at this moment; undefined once it is gone. */
+  readonly hiddenNow: () => readonly string[] | undefined;
   /** Changes the character. */
   readonly change: (patch: RowPatch) => void;
   readonly openTimer: (id: string) => void;

@@ -1,15 +1,22 @@
 import type { ChecklistTask } from "../../../../shared/checklist/types";
+import { regionName } from "../../../../shared/regions";
 import { activeAlertRule } from "../../../../shared/timers/alerts";
+import { PORTAL_CLOSED } from "../../../../shared/timers/portal";
 import { type LiveStage, liveStage, onceProgress } from "../../../../shared/timers/progress";
 import { windowsBetween, zoneFor } from "../../../../shared/timers/schedule";
 import type { Timer } from "../../../../shared/timers/types";
 import { countdownWords } from "../../../../shared/words/spans";
+import { isPortalClosed } from "../../../timers/open-state";
 import type { RowKit } from "./row-kit";
 import { seasonWords } from "./row-words";
 
 export interface TaskTiming {
   readonly timer: Timer;
+  /** The timer's, with the region where that is another than the Timers tab's. */
+  readonly name: string;
   readonly words: string;
+  /** All that the words leave out. */
+  readonly title: string;
   /** While the window runs. */
   readonly stage: LiveStage | null;
   readonly alerts: boolean;
@@ -24,36 +31,44 @@ export function isWatched(timer: Timer | undefined): timer is Timer {
 export function taskTiming(
   task: ChecklistTask | null,
   now: number,
-  { timers, timerStates, timerSettings, file, isDown }: RowKit,
+  { timers, timerStates, timerSettings, file, region, isDown }: RowKit,
 ): TaskTiming | null {
   const timer = timers.get(task?.timer ?? "");
   if (!isWatched(timer)) return null;
-  const zone = zoneFor(timer.rule.clock, file, timerSettings.region);
-  const alertsAt = (start: number) =>
-    timerSettings.master &&
-    activeAlertRule(timer, timerSettings) !== null &&
-    // Alerts follow the region of the Timers tab, and the character may play in another.
-    windowsBetween(timer, zone, start, start).length > 0;
-  if (timer.kind === "season") {
+  const { name, kind, rule, portal } = timer;
+  if (kind === "season") {
     const progress = onceProgress(timer, now);
     const words = progress && seasonWords(progress);
-    return words === null ? null : { timer, words, stage: null, alerts: false };
+    const title = `${name} · open its timer`;
+    return words === null ? null : { timer, name, words, title, stage: null, alerts: false };
   }
+
+  /** Of a window that starts then. */
+  const tell = (start: number, words: string, stage: LiveStage | null = null): TaskTiming => {
+    // The Timers tab and its alerts follow one region, and the character may play in another.
+    const zone = zoneFor(rule.clock, file, timerSettings.region);
+    const isElsewhere = windowsBetween(timer, zone, start, start).length === 0;
+    const isHeard = timerSettings.master && activeAlertRule(timer, timerSettings) !== null;
+    const alerts = isHeard && !isElsewhere;
+    const place = isElsewhere ? `${name} in ${regionName(region)}` : name;
+    const title = [
+      place,
+      isDown && "if the servers are up",
+      alerts && "its alerts are on",
+      "open its timer",
+    ];
+    return { timer, name: place, words, title: title.filter(Boolean).join(" · "), stage, alerts };
+  };
   const state = timerStates.get(timer.id);
-  // Nothing is live while the servers are down.
-  const running = isDown ? null : state?.running;
-  if (running && running.end > running.start && running.end > now) {
-    const left = running.end - now;
-    const stage = liveStage(left, running.end - running.start);
-    return {
-      timer,
-      words: `Live · ${countdownWords(left)}`,
-      stage,
-      alerts: alertsAt(running.start),
-    };
+  const open = state?.open;
+  if (open && open.end > open.start && open.end > now) {
+    const left = open.end - now;
+    // Nothing is live while the servers are down, nor surely over.
+    if (isDown) return tell(open.start, `ends in ${countdownWords(left)}`);
+    const stage = liveStage(left, open.end - open.start);
+    return tell(open.start, `${portal ? "Portal" : "Live"} · ${countdownWords(left)}`, stage);
   }
+  if (state?.running && isPortalClosed(state)) return tell(state.running.start, PORTAL_CLOSED);
   const next = state?.next.find(({ start }) => start > now);
-  if (!next) return null;
-  const words = `in ${countdownWords(next.start - now)}`;
-  return { timer, words, stage: null, alerts: alertsAt(next.start) };
+  return next ? tell(next.start, `in ${countdownWords(next.start - now)}`) : null;
 }

@@ -2,11 +2,11 @@ import { allTimers, isLongOver } from "../../../../shared/timers/custom-timers";
 import { isPlayed, maintenanceAt } from "../../../../shared/timers/maintenance";
 import { hasAlerts } from "../../../../shared/timers/next-alert";
 import { onceProgress } from "../../../../shared/timers/progress";
-import { stateWithInterval, zoneFor } from "../../../../shared/timers/schedule";
+import { zoneFor } from "../../../../shared/timers/schedule";
 import type { Timer, TimerFile, TimerSettings, TimerWindow } from "../../../../shared/timers/types";
-import { MINUTE } from "../../../../shared/units";
 import { dateWords, dayWords } from "../../../../shared/words/dates";
 import { timeWords } from "../../../../shared/words/times";
+import { isPortalClosed, openState } from "../../../timers/open-state";
 
 /** One timer of the list. It stays as it is while its count runs. */
 export interface TimersOverlayRow extends Pick<Timer, "id" | "name" | "kind">, Standing {
@@ -17,13 +17,14 @@ export interface TimersOverlayRow extends Pick<Timer, "id" | "name" | "kind">, S
 
 /** Where a timer stands. */
 interface Standing {
+  /** The running window, as long as players get in. */
   readonly running: TimerWindow | null;
   /** What the count runs to. */
   readonly target: number | null;
   /** When, in pieces. */
   readonly parts: readonly string[];
   /** What the count is called; empty without a target. */
-  readonly label: "Ends in" | "Starts in" | "Resets in" | "";
+  readonly label: "Ends in" | "Portal closes in" | "Starts in" | "Resets in" | "";
 }
 
 /** The timers that the player has not hidden: pinned ones first, then whatever changes soonest. */
@@ -86,26 +87,35 @@ function clockStanding(
   { region, clock12 }: TimerSettings,
   now: number,
 ): Standing {
-  const { kind, rule, minutes, portal = 0 } = timer;
+  const { kind, rule, minutes, portal } = timer;
   const zone = zoneFor(rule.clock, file, region);
-  const { running, next } = stateWithInterval(timer, zone, now, 1);
-  if (running) {
-    const portalEnd = running.start + portal * MINUTE;
-    const portalWords = portalEnd > now ? [`portal until ${timeWords(portalEnd, clock12)}`] : [];
+  const state = openState(timer, zone, now, 1);
+  const { running, open, next } = state;
+  if (running && open) {
+    const portalWords = portal ? [`portal until ${timeWords(open.end, clock12)}`] : [];
     const isDown = isPlayed(timer) && maintenanceAt(now, file, region) !== null;
     const live = isDown ? "If the servers are up" : "Live";
     const parts = [live, ...portalWords, `ends ${timeWords(running.end, clock12)}`];
-    return { running, target: running.end, parts, label: "Ends in" };
+    return {
+      running: open,
+      target: open.end,
+      parts,
+      label: portal ? "Portal closes in" : "Ends in",
+    };
   }
   const start = next[0]?.start;
   if (start === undefined) {
     const words = rule.type === "once" ? "Ended" : "Nothing scheduled";
-    return { running, target: null, parts: [words], label: "" };
+    return { running: null, target: null, parts: [words], label: "" };
   }
   return {
-    running,
+    running: null,
     target: start,
-    parts: [timeWords(start, clock12), dayWords(start, now)],
+    parts: [
+      ...(isPortalClosed(state) ? ["Portal closed"] : []),
+      timeWords(start, clock12),
+      dayWords(start, now),
+    ],
     label: kind === "reset" && minutes === 0 ? "Resets in" : "Starts in",
   };
 }

@@ -15,15 +15,16 @@ const REPEAT_NAMES: Readonly<Record<Repeat, string>> = { 1: "Once", 3: "3 times"
 
 interface AlertSettingsCardProps {
   readonly kit: CardKit;
+  readonly isFound: boolean;
   readonly onClose: () => void;
   /** What can be done with the player's own timers. */
   readonly children: ReactNode;
 }
 
 /** The settings that concern every alert. */
-export function AlertSettingsCard({ kit, onClose, children }: AlertSettingsCardProps) {
+export function AlertSettingsCard({ kit, isFound, onClose, children }: AlertSettingsCardProps) {
   return (
-    <SettingsCard title="Alert settings" onClose={onClose}>
+    <SettingsCard title="Alert settings" isFound={isFound} onClose={onClose}>
       <Sound kit={kit} />
       <Alerts kit={kit} />
       <div className="settings-pair">

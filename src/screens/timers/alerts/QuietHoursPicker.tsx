@@ -1,7 +1,12 @@
+import { quietFrom } from "../../../../shared/timers/settings";
 import type { QuietHours } from "../../../../shared/timers/types";
 import { hourWords } from "../../../../shared/words/times";
+import { storedChoice } from "../../../choices/use-kept-choice";
 import { ListBox } from "../../../controls/ListBox";
 import { quietFromHour } from "./quiet-hours";
+
+/** Those that were switched off last. */
+const LAST = storedChoice("corvanta.timers.quiet", quietFrom);
 
 const HOURS = Array.from({ length: 24 }, (_, hour) => hour);
 const OFF = -1;
@@ -21,7 +26,11 @@ export function QuietHoursPicker({ quiet, clock12, onChange }: QuietHoursPickerP
         width={102}
         value={quiet?.from ?? OFF}
         groups={[{ choices: [{ value: OFF, label: "Off" }, ...hours] }]}
-        onChange={from => onChange(from === OFF ? null : quietFromHour(from, quiet))}
+        onChange={from => {
+          if (from !== OFF) return onChange(quietFromHour(from, quiet ?? LAST.now()));
+          LAST.choose(quiet);
+          onChange(null);
+        }}
       />
       {quiet && (
         <>

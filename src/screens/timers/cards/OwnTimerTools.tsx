@@ -1,7 +1,8 @@
-import { useEffect, useRef, useState } from "react";
+import { useState } from "react";
 import { copyText } from "../../../clipboard";
 import { Question } from "../../../controls/Question";
 import { usePassing } from "../../../moments/use-passing";
+import { CodeToCopy } from "../own-timers/CodeToCopy";
 
 const COPIED_NOTE_MS = 2000;
 
@@ -29,7 +30,7 @@ export function OwnTimerTools({ code, onEdit, onDelete }: OwnTimerToolsProps) {
     <>
       {isAsking ? (
         <Question
-          words="Delete this timer?"
+          words="Delete this timer with its alerts?"
           confirm="Delete"
           onConfirm={onDelete}
           onKeep={() => setAsking(false)}
@@ -57,27 +58,5 @@ export function OwnTimerTools({ code, onEdit, onDelete }: OwnTimerToolsProps) {
       </span>
       {refusedCode !== null && <CodeToCopy key={refusedCode} code={refusedCode} />}
     </>
-  );
-}
-
-/** For a computer that keeps the clipboard from us: the player copies the text. */
-function CodeToCopy({ code }: { readonly code: string }) {
-  const field = useRef<HTMLInputElement>(null);
-  useEffect(() => {
-    field.current?.closest(".tm-card")?.scrollIntoView({ block: "nearest" });
-    field.current?.select();
-  }, []);
-  return (
-    <label className="tm-code">
-      Copy it from here
-      <input
-        ref={field}
-        type="text"
-        readOnly
-        spellCheck={false}
-        value={code}
-        onFocus={event => event.currentTarget.select()}
-      />
-    </label>
   );
 }

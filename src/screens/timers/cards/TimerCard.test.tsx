@@ -2,12 +2,12 @@
 import { act, cleanup, fireEvent, render, screen } from "@testing-library/react";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { customAsTimer } from "../../../../shared/timers/custom-timers";
-import { stateWithInterval } from "../../../../shared/timers/schedule";
 import { defaultTimerSettings } from "../../../../shared/timers/settings";
 import { TIMERS } from "../../../../shared/timers/shipped";
 import { readTimerCode } from "../../../../shared/timers/timer-code";
 import type { Timer } from "../../../../shared/timers/types";
 import { timeWords } from "../../../../shared/words/times";
+import { openState } from "../../../timers/open-state";
 import type { CardKit } from "../card-kit";
 import { TimerCard } from "./TimerCard";
 
@@ -29,7 +29,7 @@ function show(timer: Timer, at: string, clock12 = false, own?: { onDelete: () =>
     preview: vi.fn(),
     testTone: vi.fn(),
   };
-  const state = stateWithInterval(timer, "UTC", now);
+  const state = openState(timer, "UTC", now);
   const tools = own && { onEdit: vi.fn(), ...own };
   render(<TimerCard timer={timer} state={state} kit={kit} now={now} own={tools} />);
 }
@@ -42,11 +42,15 @@ afterEach(() => {
 
 const from = "2026-10-21T06:30:00Z";
 const to = "2026-10-21T10:00:00Z";
+const [rift, riftEnd] = ["2026-10-20T17:00:00Z", "2026-10-20T18:00:00Z"];
 
 test.each([
   ["daily-reset", "2026-10-20T15:00:00Z", "Resets in1h 00m", "2026-10-20T16:00:00Z"],
   ["weekly-maintenance", "2026-10-21T06:00:00Z", "Next in30:00", from, to],
   ["weekly-maintenance", "2026-10-21T09:59:00Z", "Ends in1:00", from, to],
+  // Its portal is open for ten minutes of an hour; who is inside sees how long that lasts.
+  ["spacetime-rift", "2026-10-20T17:04:00Z", "Portal closes in6:00", rift, riftEnd],
+  ["spacetime-rift", "2026-10-20T17:10:00Z", "Next in2h 50m", rift, riftEnd],
 ])("%s at %s: %s", (id, at, countdown, start, end?: string) => {
   const timer = TIMERS.find(timer => timer.id === id) as Timer;
   const words = [start, end].flatMap(time => (time ? timeWords(Date.parse(time), false) : []));

@@ -2,10 +2,11 @@ import { memo, type Ref } from "react";
 import { liveStage } from "../../../../shared/timers/progress";
 import { lengthWords } from "../../../../shared/timers/time-words";
 import { timerCode } from "../../../../shared/timers/timer-code";
-import type { Timer, TimerState } from "../../../../shared/timers/types";
+import type { Timer } from "../../../../shared/timers/types";
 import { MINUTE } from "../../../../shared/units";
 import { countdownWords } from "../../../../shared/words/spans";
 import { ShowOnMap } from "../../../map/ShowOnMap";
+import { isPortalClosed, type OpenState } from "../../../timers/open-state";
 import { RunBar } from "../../../timers/RunBar";
 import { timerKind } from "../../../timers/timer-kind";
 import { AlertRuleRow } from "../alerts/AlertRuleRow";
@@ -18,7 +19,7 @@ import { WindowTimes } from "./WindowTimes";
 
 interface TimerCardProps {
   readonly timer: Timer;
-  readonly state: TimerState;
+  readonly state: OpenState;
   readonly kit: CardKit;
   readonly now: number;
   /** Own timers can be edited and deleted. */
@@ -39,22 +40,27 @@ export function TimerCard({ now, ...rest }: TimerCardProps) {
 const Card = memo(function Card(props: TimerCardProps & { readonly ref: Ref<HTMLElement> }) {
   const { timer, state, kit, now, own, ref } = props;
   const kind = timerKind(timer);
-  const { running, next } = state;
-  const target = running ? running.end : next[0]?.start;
+  const { running, open, next } = state;
+  const target = open ? open.end : next[0]?.start;
   return (
     <article
       ref={ref}
       id={timerCardId(timer.id)}
       className="card tm-card"
       data-kind={kind}
-      data-stage={running ? liveStage(running.end - now, running.end - running.start) : undefined}
+      data-stage={open ? liveStage(open.end - now, open.end - open.start) : undefined}
     >
-      <TimerCardHead timer={timer} kit={kit} isLive={running !== null} />
+      <TimerCardHead
+        timer={timer}
+        kit={kit}
+        isLive={open !== null}
+        isClosed={isPortalClosed(state)}
+      />
       <div className="tm-when">
         <div>
-          <span className="tm-label">{countdownLabel(timer, running !== null, target)}</span>
+          <span className="tm-label">{countdownLabel(timer, state)}</span>
           <span className="tm-count">{target ? countdownWords(target - now) : "—"}</span>
-          {running && <RunBar {...running} now={now} />}
+          {open && <RunBar {...open} now={now} />}
         </div>
         <WindowTimes running={running} next={next} clock={kit.clock} quarter={quarterOf(now)} />
       </div>
@@ -74,9 +80,9 @@ const Card = memo(function Card(props: TimerCardProps & { readonly ref: Ref<HTML
   );
 });
 
-function countdownLabel(timer: Timer, isLive: boolean, target: number | undefined): string {
-  if (isLive) return "Ends in";
-  if (target === undefined) return "Ended";
+function countdownLabel(timer: Timer, state: OpenState): string {
+  if (state.open) return timer.portal ? "Portal closes in" : "Ends in";
+  if (state.next.length === 0) return "Ended";
   return timer.kind === "reset" && timer.minutes === 0 ? "Resets in" : "Next in";
 }
 

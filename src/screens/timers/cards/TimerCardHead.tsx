@@ -15,10 +15,12 @@ interface TimerCardHeadProps {
   /** Stands in for the words of the timer's rule. */
   readonly rule?: string;
   readonly isLive?: boolean;
+  /** Its portal closed while it runs. */
+  readonly isClosed?: boolean;
 }
 
 export const TimerCardHead = memo(function TimerCardHead(props: TimerCardHeadProps) {
-  const { timer, kit, rule = cardRuleWords(timer, kit), isLive } = props;
+  const { timer, kit, rule = cardRuleWords(timer, kit), isLive, isClosed } = props;
   const own = ownRuleWords(timer, kit);
   return (
     <header className="tm-head">
@@ -35,6 +37,7 @@ export const TimerCardHead = memo(function TimerCardHead(props: TimerCardHeadPro
                 {kit.isDown && isPlayed(timer) ? "If the servers are up" : "Live"}
               </span>
             )}
+            {isClosed && <span className="tag">Portal closed</span>}
           </div>
         </div>
       </HoverCard>

@@ -1,4 +1,4 @@
-import { type ReactNode, startTransition, useCallback, useMemo, useRef, useState } from "react";
+import { type ReactNode, startTransition, useCallback, useMemo, useRef } from "react";
 import { MAX_CUSTOM, roomForCustom } from "../../../../shared/timers/custom-timers";
 import type { Timer } from "../../../../shared/timers/types";
 import { keptChoice, useAsFound, useKeptChoice } from "../../../choices/use-kept-choice";
@@ -24,17 +24,20 @@ interface OwnTimersProps {
 }
 
 const NEW = "new";
-/** The id of the timer whose form is open, or "new". */
-const OPEN_FORM = keptChoice<string | null>(null);
+/** The id of the timer whose form is open, or "new". Opened again, it is another one: it shows itself. */
+const OPEN_FORM = keptChoice<{ readonly id: string } | null>(null);
+/** The field for a code stands before that form. */
+const PASTE_OPEN = keptChoice(false);
 
 /** The player's own timers, and the forms that add to them. */
 export function OwnTimers({ kit, serverLabel, saveOwnTimers, timers, card }: OwnTimersProps) {
   const { custom: own, region } = kit.settings;
   const [open, setOpen] = useKeptChoice(OPEN_FORM);
   const isFound = useAsFound(open);
-  const edited = own.find(({ id }) => id === open) ?? null;
-  const form = edited || open === NEW ? open : null;
-  const [isPasting, setPasting] = useState(false);
+  const edited = own.find(({ id }) => id === open?.id) ?? null;
+  const form = edited || open?.id === NEW ? open : null;
+  const [isPasting, setPasting] = useKeptChoice(PASTE_OPEN);
+  const isPasteFound = useAsFound(isPasting);
   const { value: added, show: showAdded } = usePassing<string>();
 
   const isFull = roomForCustom(own, Date.now()) === 0;
@@ -45,14 +48,14 @@ export function OwnTimers({ kit, serverLabel, saveOwnTimers, timers, card }: Own
   const openForm = useCallback(
     (id: string) =>
       startTransition(() => {
-        setOpen(id);
+        setOpen({ id });
         setPasting(false);
       }),
-    [setOpen],
+    [setOpen, setPasting],
   );
   const close = () => {
     // Back to what opened it.
-    focusLater(`#${timerCardId(form ?? NEW)} [data-edit]`, "[data-add]");
+    focusLater(`#${timerCardId(form?.id ?? NEW)} [data-edit]`, "[data-add]");
     setOpen(null);
   };
   const closePaste = () => {
@@ -111,14 +114,16 @@ export function OwnTimers({ kit, serverLabel, saveOwnTimers, timers, card }: Own
             closePaste();
             showAdded(words, ADDED_NOTE_MS);
           }}
-          onCancel={closePaste}
+          isFound={isPasteFound}
+          onClose={closePaste}
+          onReopen={() => setPasting(true)}
         />
       )}
       {/* Behind a code it keeps what the player has typed. */}
       {form !== null && (
         <div hidden={isPasting}>
           <CustomTimerForm
-            key={form}
+            key={form.id}
             timer={edited}
             isFound={isFound}
             serverLabel={serverLabel}
@@ -133,7 +138,7 @@ export function OwnTimers({ kit, serverLabel, saveOwnTimers, timers, card }: Own
               return isKept;
             }}
             onClose={close}
-            onReopen={() => openForm(form)}
+            onReopen={() => openForm(form.id)}
           />
         </div>
       )}

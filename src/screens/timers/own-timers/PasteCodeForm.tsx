@@ -5,6 +5,7 @@ import { type FormEvent, useMemo, useState } from "react";
 import type { RegionId } from "../../../../shared/regions";
 import { LONGEST_PASTE } from "../../../../shared/share-code";
 import type { CustomTimer } from "../../../../shared/timers/types";
+import { useDraft } from "../../../choices/use-draft";
 import { TimerIcon } from "../../../controls/Icon";
 import { showWhole } from "../../../controls/show-whole";
 import { useClosing } from "../../../controls/use-closing";
@@ -19,6 +20,7 @@ import {
   type PastePreview,
   pastePreview,
 } from "./paste-preview";
+import { NOTHING_PASTED, PASTED } from "./pasted-text";
 
 interface PasteCodeFormProps {
   readonly own: readonly CustomTimer[];
@@ -28,13 +30,18 @@ interface PasteCodeFormProps {
   readonly onAdd: SaveOwnTimers;
   /** Told in words what was added. */
   readonly onAdded: (words: string) => void;
-  readonly onCancel: () => void;
+  /** The player finds it as it was left: it neither takes the focus nor moves the page. */
+  readonly isFound: boolean;
+  readonly onClose: () => void;
+  /** Called when the player wants back what he gave up. */
+  readonly onReopen: () => void;
 }
 
 /** Takes a code that someone shared, or a whole exported list. */
 export function PasteCodeForm(props: PasteCodeFormProps) {
-  const { own, region, serverLabel, onAdd, onAdded, onCancel } = props;
-  const [text, setText] = useState("");
+  const { own, region, serverLabel, onAdd, onAdded, isFound, onClose, onReopen } = props;
+  const form = useDraft(PASTED("form"), NOTHING_PASTED);
+  const { text } = form.draft;
   const [isAdding, setAdding] = useState(false);
   const [hasFailed, setFailed] = useState(false);
   const preview = useMemo(
@@ -43,6 +50,8 @@ export function PasteCodeForm(props: PasteCodeFormProps) {
   );
   const timers = draftsToAdd(preview);
 
+  const close = useClosing(onClose);
+
   const add = async (event: FormEvent) => {
     event.preventDefault();
     if (isAdding) return;
@@ -50,12 +59,18 @@ export function PasteCodeForm(props: PasteCodeFormProps) {
     const kept = await onAdd([...own, ...timers]);
     setAdding(false);
     const added = countNew(kept, own);
-    if (added > 0) onAdded(addedWords(timers, added));
-    else setFailed(true);
+    if (added === 0) return setFailed(true);
+    form.end();
+    onAdded(addedWords(timers, added));
   };
 
   return (
-    <form ref={showWhole} className="card form" aria-label="Paste a timer code" onSubmit={add}>
+    <form
+      ref={isFound ? undefined : showWhole}
+      className="card form"
+      aria-label="Paste a timer code"
+      onSubmit={add}
+    >
       <h3>Paste a timer code</h3>
       <input
         type="text"
@@ -66,10 +81,10 @@ export function PasteCodeForm(props: PasteCodeFormProps) {
         autoComplete="off"
         maxLength={LONGEST_PASTE}
         // biome-ignore lint/a11y/noAutofocus: the player has just asked for it.
-        autoFocus
+        autoFocus={!isFound}
         value={text}
         onChange={event => {
-          setText(event.target.value);
+          form.change({ text: event.target.value });
           setFailed(false);
         }}
       />
@@ -86,7 +101,14 @@ export function PasteCodeForm(props: PasteCodeFormProps) {
         >
           Add
         </button>
-        <button type="button" className="btn" onClick={useClosing(onCancel)}>
+        <button
+          type="button"
+          className="btn"
+          onClick={() => {
+            form.giveUp("Pasted timer code not added", onReopen);
+            close();
+          }}
+        >
           Cancel
         </button>
         {hasFailed && <p role="alert">Could not add it</p>}

@@ -1,12 +1,14 @@
 import { counted } from "../../../../shared/words/numbers";
 import "./TimersExportImport.css";
-import { useRef, useState } from "react";
-import { flushSync } from "react-dom";
+import { useState } from "react";
 import { LONGEST_PASTE } from "../../../../shared/share-code";
 import type { CustomTimer, TimerSettings } from "../../../../shared/timers/types";
+import { useDraft } from "../../../choices/use-draft";
 import { copyText } from "../../../clipboard";
 import type { SaveOwnTimers } from "../use-timers";
+import { CodeToCopy } from "./CodeToCopy";
 import { countNew, customTimersJson, parseExport } from "./export-text";
+import { NOTHING_PASTED, PASTED } from "./pasted-text";
 
 interface TimersExportImportProps {
   readonly own: readonly CustomTimer[];
@@ -16,19 +18,21 @@ interface TimersExportImportProps {
 
 /** Takes the own timers out as text, and in again. */
 export function TimersExportImport({ own, alerts, onImport }: TimersExportImportProps) {
-  const field = useRef<HTMLTextAreaElement>(null);
-  const [text, setText] = useState("");
+  const form = useDraft(PASTED("box"), NOTHING_PASTED);
+  const { text } = form.draft;
+  /** What the clipboard refused. */
+  const [refused, setRefused] = useState<string | null>(null);
   const [message, setMessage] = useState("");
 
   const exportTimers = async () => {
     const exported = customTimersJson(own, alerts);
-    if (await copyText(exported)) {
-      setMessage(`Copied your ${own.length === 1 ? "timer" : `${own.length} timers`}.`);
-      return;
-    }
-    flushSync(() => setText(exported));
-    field.current?.select();
-    setMessage("Could not reach the clipboard: copy the text from the field.");
+    const isCopied = await copyText(exported);
+    setRefused(isCopied ? null : exported);
+    setMessage(
+      isCopied
+        ? `Copied your ${own.length === 1 ? "timer" : `${own.length} timers`}.`
+        : "Could not reach the clipboard: copy the text from the field.",
+    );
   };
 
   const importTimers = async () => {
@@ -44,7 +48,7 @@ export function TimersExportImport({ own, alerts, onImport }: TimersExportImport
     const added = countNew(kept, own);
     setMessage(importedWords(added, drafts.length - added, skipped));
     // What did not fit can be imported once there is room.
-    if (added === drafts.length) setText("");
+    if (added === drafts.length) form.end();
   };
 
   return (
@@ -68,15 +72,15 @@ export function TimersExportImport({ own, alerts, onImport }: TimersExportImport
         </button>
       </div>
       <p role="status">{message}</p>
+      {refused !== null && <CodeToCopy key={refused} code={refused} />}
       <textarea
-        ref={field}
         rows={3}
         spellCheck={false}
         maxLength={LONGEST_PASTE}
         aria-label="Timers to import"
         placeholder="Paste exported timers here, then Import"
         value={text}
-        onChange={event => setText(event.target.value)}
+        onChange={event => form.change({ text: event.target.value })}
       />
     </div>
   );

@@ -3,7 +3,7 @@ import type { Law } from "../law";
 import { CONTROLS, nameOf, type Sight, shown } from "../sight";
 import { BACK } from "./escape";
 
-/** "Undo", "Hide them again", "Show my layers". */
+/** "Undo", "All done: press for 2 again", "Show my layers". */
 const WAY_BACK = /\bUndo\b|\bagain$|^Show my layers$/;
 
 /** The control of the last click, by pointer or key; null once that was judged. */
