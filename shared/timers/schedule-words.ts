@@ -3,15 +3,15 @@ import { dateWords, MONTHS, WEEKDAY_NAMES, WEEKDAYS } from "../words/dates";
 import { joinWords } from "../words/join-words";
 import { twoDigits } from "../words/numbers";
 import { durationWords, spanWords } from "../words/spans";
-import { hhmm } from "../words/times";
+import { minuteWords, timeWords } from "../words/times";
 import type { OnceProgress } from "./progress";
 import { minuteOfDay } from "./schedule";
 import { zoneWords } from "./time-words";
 import type { HourlyRule, OnceRule, Timer } from "./types";
 import { localZone, offsetAt, wallOf } from "./zones";
 
-/** When a timer runs: "Thu, Sat · 21:00 · Berlin time". */
-export function ruleWords(timer: Timer, zoneLabel: string): string {
+/** When a timer runs: "Thu, Sat · 21:00 · Berlin time", by the clock that the player chose. */
+export function ruleWords(timer: Timer, zoneLabel: string, clock12 = false): string {
   const { rule } = timer;
   const zone = timer.global === false ? "Korean server time" : zoneLabel;
   switch (rule.type) {
@@ -20,13 +20,16 @@ export function ruleWords(timer: Timer, zoneLabel: string): string {
     case "interval":
       return `Every ${durationWords(rule.everyMinutes)}`;
     case "once":
-      return datesWords(rule);
+      return datesWords(rule, clock12);
     case "daily": {
-      const every = rule.at.length > 3 ? everyWords(rule.at) : null;
-      return `Daily · ${every ?? rule.at.join(", ")} · ${zone}`;
+      const minutes = rule.at.map(minuteOfDay);
+      const every = minutes.length > 3 ? everyWords(minutes, clock12) : null;
+      return `Daily · ${every ?? timesWords(minutes, clock12)} · ${zone}`;
     }
-    case "weekly":
-      return `${rule.days.map(day => WEEKDAYS[day]).join(", ")} · ${rule.at.join(", ")} · ${zone}`;
+    case "weekly": {
+      const days = rule.days.map(day => WEEKDAYS[day]).join(", ");
+      return `${days} · ${timesWords(rule.at.map(minuteOfDay), clock12)} · ${zone}`;
+    }
   }
 }
 
@@ -34,7 +37,12 @@ export function ruleWords(timer: Timer, zoneLabel: string): string {
  * The same times of day by the computer's own clock: "Fri, Sun 04:00", "from 00:00" of many; null where it
  * shows the same.
  */
-export function ownTimeWords({ rule }: Timer, zone: string, now: number): string | null {
+export function ownTimeWords(
+  { rule }: Timer,
+  zone: string,
+  now: number,
+  clock12 = false,
+): string | null {
   if (!("at" in rule)) return null;
   const ahead = (offsetAt(now, localZone) - offsetAt(now, zone)) / MINUTE;
   if (ahead === 0) return null;
@@ -43,28 +51,29 @@ export function ownTimeWords({ rule }: Timer, zone: string, now: number): string
     own
       .filter(minute => day === null || Math.floor(minute / 1440) === day)
       .map(minute => (minute + 1440) % 1440)
-      .sort((a, b) => a - b)
-      .map(minute => `${twoDigits(Math.floor(minute / 60))}:${twoDigits(minute % 60)}`);
+      .sort((a, b) => a - b);
   if (rule.type === "daily") {
     const times = timesOn(null);
-    return times.length > 3 && everyWords(times) ? `from ${times[0]}` : times.join(", ");
+    const isEven = times.length > 3 && everyWords(times, clock12) !== null;
+    return isEven ? `from ${timesWords(times.slice(0, 1), clock12)}` : timesWords(times, clock12);
   }
   // Of one evening, some times may fall on the next day.
   const days = new Set(own.map(minute => Math.floor(minute / 1440)));
   return [...days]
     .map(moved => {
       const names = rule.days.map(day => WEEKDAYS[(day + moved + 7) % 7]).join(", ");
-      const times = timesOn(moved).join(", ");
+      const times = timesWords(timesOn(moved), clock12);
       return moved === 0 && days.size === 1 ? times : `${names} ${times}`;
     })
     .join(" and ");
 }
 
 /** "Wednesday, 16:00 Seoul time": the starts of a timer within a sentence. */
-export function startWords({ rule }: Timer, zone: string): string {
+export function startWords({ rule }: Timer, zone: string, clock12 = false): string {
   if (!("at" in rule)) return "";
   const days = rule.type === "weekly" ? rule.days.map(day => WEEKDAY_NAMES[day] ?? "") : [];
-  const time = `${joinWords(rule.at)} ${zoneWords(zone)}`;
+  const times = rule.at.map(time => minuteWords(minuteOfDay(time), clock12));
+  const time = `${joinWords(times)} ${zoneWords(zone)}`;
   return days.length === 0 ? time : `${joinWords(days)}, ${time}`;
 }
 
@@ -75,18 +84,24 @@ export function hourlyWords({ minute }: HourlyRule, now: number, zone: string): 
 }
 
 /** "every 3 h from 02:00" for times that are evenly spread over the day, else null. */
-function everyWords(times: readonly string[]): string | null {
+function everyWords(times: readonly number[], clock12: boolean): string | null {
   const step = 1440 / times.length;
-  const minutes = times.map(minuteOfDay).sort((a, b) => a - b);
+  const minutes = [...times].sort((a, b) => a - b);
   const first = minutes[0] ?? 0;
   const even = minutes.every((minute, index) => minute === first + index * step);
-  return even && Number.isInteger(step) ? `every ${durationWords(step)} from ${times[0]}` : null;
+  if (!even || !Number.isInteger(step)) return null;
+  return `every ${durationWords(step)} from ${timesWords(times.slice(0, 1), clock12)}`;
+}
+
+/** Minutes of the day: "10:30, 22:30". */
+function timesWords(minutes: readonly number[], clock12: boolean): string {
+  return minutes.map(minute => minuteWords(minute, clock12)).join(", ");
 }
 
 /** 4 Nov, 07:30 */
-function dateTimeWords(instant: number): string {
+function dateTimeWords(instant: number, clock12: boolean): string {
   const date = new Date(instant);
-  return `${date.getDate()} ${MONTHS[date.getMonth()]}, ${hhmm(instant)}`;
+  return `${date.getDate()} ${MONTHS[date.getMonth()]}, ${timeWords(instant, clock12)}`;
 }
 
 /** A dated timer's countdown and the line about its days. */
@@ -97,10 +112,10 @@ export function onceWords(progress: OnceProgress): readonly [countdown: string, 
   return [`Starts in ${spanWords(startsIn)}`, `${days} days`];
 }
 
-function datesWords({ start, end }: OnceRule): string {
+function datesWords({ start, end }: OnceRule, clock12: boolean): string {
   const [from, to] = [Date.parse(start), Date.parse(end ?? "")];
   if (Number.isNaN(from)) return "Once";
   return Number.isNaN(to)
-    ? `Once · ${dateTimeWords(from)}`
+    ? `Once · ${dateTimeWords(from, clock12)}`
     : `${dateWords(from)} to ${dateWords(to)}`;
 }

@@ -58,6 +58,20 @@ test.each<[TimerRule, string, string | null]>([
   expect(ownTimeWords(timer, zone, Date.parse("2026-10-14T12:00Z"))).toBe(words);
 });
 
+test.each<[readonly string[], string, string]>([
+  [["00:30", "21:00"], "12:30 AM, 9:00 PM", "12:30 AM, 4:00 AM"],
+  [everyThreeHours, "every 3 h from 2:00 AM", "from 2:30 AM"],
+])("%j by a clock of twelve hours", (at, rule, own) => {
+  const timer = customAsTimer({
+    id: "a-timer",
+    name: "A timer",
+    rule: { type: "daily", clock: "server", at },
+    minutes: 0,
+  });
+  expect(ruleWords(timer, "Berlin time", true)).toBe(`Daily · ${rule} · Berlin time`);
+  expect(ownTimeWords(timer, "Europe/Berlin", Date.parse("2026-10-14T12:00Z"), true)).toBe(own);
+});
+
 test.each([
   [60, 31 * MINUTE, "live"],
   [60, 30 * MINUTE, "closing"],

@@ -8,8 +8,14 @@ export function hhmm(instant: number): string {
 
 /** 10:00 PM, 22:00 */
 export function hourWords(hour: number, clock12: boolean): string {
-  if (!clock12) return `${twoDigits(hour)}:00`;
-  return `${hour % 12 || 12}:00 ${hour < 12 ? "AM" : "PM"}`;
+  return minuteWords(60 * hour, clock12);
+}
+
+/** 10:30 PM, 22:30: a minute of the day. */
+export function minuteWords(minute: number, clock12: boolean): string {
+  const [hour, rest] = [Math.floor(minute / 60), twoDigits(minute % 60)];
+  if (!clock12) return `${twoDigits(hour)}:${rest}`;
+  return `${hour % 12 || 12}:${rest} ${hour < 12 ? "AM" : "PM"}`;
 }
 
 const formatters = new Map<string, Intl.DateTimeFormat>();

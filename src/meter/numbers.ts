@@ -14,9 +14,12 @@ export function intForm(column: readonly number[]): NumberForm {
   return greatest(column) >= 100 * MILLION ? MILLIONS : whole;
 }
 
-/** For numbers per second and narrow columns: in millions from ten million up. */
+/**
+ * For numbers per second and narrow columns: in millions from ten million up. They have a second decimal: one
+ * tank makes the column's form, and with one alone all others would read "0.4M".
+ */
 export function rateForm(column: readonly number[]): NumberForm {
-  return greatest(column) >= 10 * MILLION ? MILLIONS : whole;
+  return greatest(column) >= 10 * MILLION ? SHORT_MILLIONS : whole;
 }
 
 /** "3.4K", "12.35M", "1.20B": for the places without room. */

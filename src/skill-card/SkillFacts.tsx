@@ -9,10 +9,12 @@ interface SkillFactsProps {
   readonly id: number;
   /** The skill level to show the damage of. */
   readonly level?: number | null;
+  /** The page says by itself whose data it shows. */
+  readonly isSourceTold?: boolean;
 }
 
 /** What a class skill does and costs, as a part of a card. Draws nothing for other skills. */
-export function SkillFacts({ id, level = null }: SkillFactsProps) {
+export function SkillFacts({ id, level = null, isSourceTold }: SkillFactsProps) {
   const { does, conditions, marks, rows, gates } = skillFactsOf(
     skillFactsFor(id),
     skillNumbersFor(id),
@@ -52,7 +54,7 @@ export function SkillFacts({ id, level = null }: SkillFactsProps) {
         </dl>
       )}
       {gates && <p className="hv-note">{gates}</p>}
-      {IS_SAMPLE_DATA && <p className="hv-note">{SAMPLE_DATA_WORDS}</p>}
+      {IS_SAMPLE_DATA && !isSourceTold && <p className="hv-note">{SAMPLE_DATA_WORDS}</p>}
     </div>
   );
 }

@@ -1,5 +1,5 @@
 import type { FullItem } from "../../lookup/types";
-import { countWord, joined, rangeText } from "../words/words";
+import { countWord, grouped, joined, rangeText } from "../words/words";
 import type { StatLine } from "./items";
 
 /** What a card tells in its head, below a heading of its own, or not at all. */
@@ -67,7 +67,7 @@ export function statFacts(
   return stats.map(({ name, min, value, extra = null }) => ({
     name,
     value: rangeText(min, value),
-    extra,
+    extra: extra && grouped(extra),
   }));
 }
 

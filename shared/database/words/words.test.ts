@@ -17,6 +17,8 @@ test.each([
   [countText(1434, 1434, "title", "titles"), "1,434 titles"],
   [rangeText("446", "604"), "446 – 604"],
   [rangeText("446", "446"), "446"],
+  [rangeText("906", "1814"), "906 – 1,814"],
+  [rangeText(null, "0.1234%"), "0.1234%"],
   [initialOf("étoile"), "É"],
   [initialOf("(1)"), "1"],
   [initialOf("…"), "?"],

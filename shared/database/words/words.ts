@@ -15,7 +15,12 @@ export function countText(shown: number, total: number, singular: string, plural
 
 /** "446 – 604", or the value alone. */
 export function rangeText(min: string | null | undefined, value: string): string {
-  return min && min !== value ? `${min} – ${value}` : value;
+  return min && min !== value ? `${grouped(min)} – ${grouped(value)}` : grouped(value);
+}
+
+/** "1,814" for the site's "1814"; what is more than a number reads as it comes. */
+export function grouped(text: string): string {
+  return /^\d{4,}$/.test(text) ? numberText(Number(text)) : text;
 }
 
 /** The parts that there are, with dots between them: where the line is too short, it breaks after a dot. */

@@ -36,7 +36,7 @@ export function BuildSkillCard({ skill, taken, lines = [] }: BuildSkillCardProps
           ))}
         </div>
       )}
-      <LaterSkillFacts id={skill.id} level={taken?.level} />
+      <LaterSkillFacts id={skill.id} level={taken?.level} isSourceTold />
     </>
   );
 }

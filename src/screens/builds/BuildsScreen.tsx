@@ -14,6 +14,7 @@ import { IS_SAMPLE_DATA, SAMPLE_DATA_WORDS } from "../../../shared/catalog/origi
 import { useOwnAddress } from "../../address/use-own-address";
 import { BUILDS_ROUTE, parseBuildsPath } from "../../builds/routes";
 import { storedChoice } from "../../choices/use-kept-choice";
+import { WaitPlate } from "../../controls/StatusPlate";
 import { forgetScroll, useKeptScroll } from "../../controls/use-kept-scroll";
 import { ClassGrid } from "./grid/ClassGrid";
 
@@ -47,7 +48,7 @@ export function BuildsScreen() {
         style={owner && { "--class": `var(${classColourVar(owner.name)})` }}
       >
         {owner ? (
-          <Suspense fallback={<div aria-busy="true" />}>
+          <Suspense fallback={<WaitPlate line={`Reading the ${owner.name}'s page`} />}>
             <ClassPages place={place} />
           </Suspense>
         ) : (

@@ -22,6 +22,9 @@ interface SetsCardProps {
   readonly levelPicker: ReactNode;
 }
 
+/** As many letters have room beside the level. */
+const SHORT_NAME = 12;
+
 /** "new", "paste", or the id of the set that gets another name. */
 type OpenForm = string;
 
@@ -62,7 +65,10 @@ export function SetsCard({ classKey, sets, active, act, importer, levelPicker }:
 
   return (
     <section className="card dv-sets" aria-label="Sets">
-      <div className="dv-sets-top">
+      <div
+        className="dv-sets-top"
+        data-long={sets.some(({ name }) => name.length > SHORT_NAME) || undefined}
+      >
         {active ? (
           <ListBox
             label="Board set"

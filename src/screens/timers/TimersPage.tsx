@@ -86,7 +86,7 @@ export function TimersPage(props: TimersPageProps) {
         kit={kit}
         now={now}
         serverZone={serverZone}
-        resetTime={dailyReset ? startWords(dailyReset, zoneOf(dailyReset)) : null}
+        resetTime={dailyReset ? startWords(dailyReset, zoneOf(dailyReset), clock.clock12) : null}
         notifications={notifications}
         isSettingsOpen={isSettingsOpen}
         onSettings={() => setSettingsOpen(!isSettingsOpen)}

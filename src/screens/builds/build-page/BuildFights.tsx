@@ -1,7 +1,6 @@
 import "./BuildFights.css";
 import type { BuildView } from "../../../../shared/builds/build-view";
 import type { ClassRecord } from "../../../../shared/catalog/class-records";
-import { IS_SAMPLE_DATA, SAMPLE_DATA_WORDS } from "../../../../shared/catalog/origin";
 import { SkillTile } from "../kit/SkillTile";
 import { SectionHeading } from "../SectionHeading";
 
@@ -40,7 +39,6 @@ export function BuildFights({ build: { derived }, owner }: BuildFightsProps) {
           );
         })}
       </ul>
-      {IS_SAMPLE_DATA && <p>{SAMPLE_DATA_WORDS}</p>}
     </section>
   );
 }

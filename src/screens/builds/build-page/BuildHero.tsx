@@ -1,6 +1,5 @@
 import type { BuildView } from "../../../../shared/builds/build-view";
 import type { ClassRecord } from "../../../../shared/catalog/class-records";
-import { IS_SAMPLE_DATA, SAMPLE_DATA_WORDS } from "../../../../shared/catalog/origin";
 import { EXTERNAL_HOST_ALLOWLIST } from "../../../../shared/hosts";
 import { ClassEmblem } from "../../../controls/ClassEmblem";
 import { buildChips } from "../build-chips";
@@ -54,7 +53,6 @@ export function BuildHero({ build, owner, onDelete }: BuildHeroProps) {
             Open the source {host}
           </OutwardButton>
         )}
-        {IS_SAMPLE_DATA && origin === "top" && <span>{SAMPLE_DATA_WORDS}</span>}
       </div>
     </section>
   );

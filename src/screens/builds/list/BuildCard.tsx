@@ -25,6 +25,8 @@ export function BuildCard({ build, owner }: BuildCardProps) {
   const navigate = useNavigate();
   const { id, name, origin } = build;
   const author = authorWords(build);
+  // Of one that was made here the chip below says all.
+  const by = origin === "own" ? build.author : author;
   function open({ target }: MouseEvent) {
     const control = (target as Element).closest("button, input");
     if (!control || control.matches(".bl-build-name")) void navigate(buildPath(owner.key, id));
@@ -56,10 +58,10 @@ export function BuildCard({ build, owner }: BuildCardProps) {
       </button>
       <FavouriteStar build={build} />
       <p className="bl-build-by cut">
-        {author}
-        {buildChips(build, owner, ["likes", "updated"]).map(chip => (
+        {by}
+        {buildChips(build, owner, ["likes", "updated"]).map((chip, i) => (
           <span key={chip.id}>
-            {" · "}
+            {(by || i > 0) && " · "}
             <HoverCard card={() => <ChipCard {...chip} />}>
               {chip.hasHeart && <HeartIcon />}
               {chip.word.replace("Updated", "updated")}

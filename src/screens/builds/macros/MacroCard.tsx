@@ -65,9 +65,12 @@ export function MacroCard({ macro, index, hotbar, owner, skills }: MacroCardProp
           </p>
         )}
         {macro.note && <p>{macro.note}</p>}
-        <p className="macro-tip">
-          <b>Tip</b> {ADD_STEP_TIP}
-        </p>
+        {/* Once is enough for all macros of a page. */}
+        {index === 0 && (
+          <p className="macro-tip">
+            <b>Tip</b> {ADD_STEP_TIP}
+          </p>
+        )}
       </div>
       <ol className="macro-steps">
         {held && (

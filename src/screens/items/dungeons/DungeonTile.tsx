@@ -1,6 +1,10 @@
 import { portraitOf } from "../../../../shared/database/dungeons/boss-pictures";
 import { gateState, gateText } from "../../../../shared/database/dungeons/dungeon-gates";
-import { dungeonLine, dungeonModeLabels } from "../../../../shared/database/dungeons/dungeon-words";
+import {
+  dungeonCategoryText,
+  dungeonLine,
+  dungeonModeLabels,
+} from "../../../../shared/database/dungeons/dungeon-words";
 import type { DungeonRecord } from "../../../../shared/database/dungeons/dungeons";
 import { joined } from "../../../../shared/database/words/words";
 import { numberText } from "../../../../shared/words/numbers";
@@ -85,6 +89,8 @@ function VariantSummary({ dungeon }: { readonly dungeon: DungeonRecord }) {
   const labels = dungeonModeLabels(dungeon).slice(0, LABELS_SHOWN).join(", ");
   // Several of which nothing is known are counted in the line above.
   const isOne = dungeon.variants.length + (dungeon.modes?.length ?? 0) <= 1;
+  // So does a name that all of them share with their category.
+  if (labels === dungeonCategoryText(dungeon.category)) return null;
   return (labels || isOne) && <span className="db-about">{labels || "One variant"}</span>;
 }
 

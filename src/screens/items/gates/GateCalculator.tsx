@@ -67,7 +67,7 @@ export function GateCalculator({ dungeons, onDungeon }: GateCalculatorProps) {
       <div className="db-gates-head" aria-hidden="true">
         <span>Dungeon</span>
         <span>Needs</span>
-        <span>You</span>
+        <span>{itemLevel !== null && "You"}</span>
       </div>
       <ul ref={list} aria-label="Gates">
         {gates.map(gate => (

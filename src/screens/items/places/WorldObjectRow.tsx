@@ -56,7 +56,8 @@ export function WorldObjectRow({ object, facts, onPick }: WorldObjectRowProps) {
             title={`${taskName(task)} on the Checklist`}
           >
             <Icon name="check" />
-            <span>{taskName(task)}</span>
+            {/* What stands in brackets has no room here. */}
+            <span>{taskName(task).replace(/ \(.+\)$/, "")}</span>
           </GoLink>
         ))}
         {timer && (

@@ -8,7 +8,7 @@ import "./gear.css";
 interface ItemTileProps {
   readonly icon: string | null;
   readonly name: string;
-  /** Beside the name, as "+12": it stays when a long name gives way. */
+  /** Behind the name, as "+12". */
   readonly enchant?: string | null;
   readonly grade: string | null;
   readonly about: string;

@@ -15,7 +15,7 @@ const RAID = {
 };
 const HANDLE = { width: 28, height: 96 };
 /** With its one row. */
-const LIST = { width: 284, height: 136 };
+const LIST = { width: 284, height: 140 };
 
 beforeEach(() => vi.useFakeTimers({ now: NOW }));
 afterEach(() => {

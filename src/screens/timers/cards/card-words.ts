@@ -21,13 +21,14 @@ export function kindWords(timer: Timer): string {
 }
 
 export function cardRuleWords(timer: Timer, kit: CardKit): string {
-  return ruleWords(timer, zoneWords(kit.zoneOf(timer)));
+  return ruleWords(timer, zoneWords(kit.zoneOf(timer)), kit.clock.clock12);
 }
 
 /** What stands beside a rule in the server's time; null where the player's clock shows the same. */
 export function ownRuleWords(timer: Timer, kit: CardKit): string | null {
   // The rule of what the Global servers don't have yet is Korea's.
-  const own = timer.global === false ? null : ownTimeWords(timer, kit.zoneOf(timer), Date.now());
+  if (timer.global === false) return null;
+  const own = ownTimeWords(timer, kit.zoneOf(timer), Date.now(), kit.clock.clock12);
   return own && `${own} your time`;
 }
 
