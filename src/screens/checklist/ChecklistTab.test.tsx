@@ -95,6 +95,15 @@ test("a link shows its row whatever is hidden, as often as it is followed", asyn
     scrolled(this.id);
   });
   const address = "/checklist?task=mileage-soul-codex";
+  await openTab({ ...YSOLDE, show: "weekly" }, address);
+  await vi.waitFor(() => expect(scrolled).toHaveBeenCalledWith("task-mileage-soul-codex"));
+  // Whoever has looked at another tab finds it still there, and the page where he left it.
+  cleanup();
+  scrolled.mockClear();
+  await openTab({ ...YSOLDE, show: "weekly" });
+  expect(document.getElementById("task-mileage-soul-codex")).not.toBeNull();
+  expect(scrolled).not.toHaveBeenCalledWith("task-mileage-soul-codex");
+  cleanup();
   const router = await openTab({ ...YSOLDE, show: "weekly" }, address);
   await vi.waitFor(() => expect(scrolled).toHaveBeenCalledWith("task-mileage-soul-codex"));
   expect(router.state.location.search).toBe("");

@@ -39,7 +39,11 @@ export function followLosses(now: Sight, before: Sight, { kind }: Deed): void {
 export const hasLost = (): boolean => lost.length > 0;
 
 /** A button that has come since; the newest stands first. */
-export const wayBack = () => shown("button").find(it => isWayBack(it) && !older.has(it));
+export const wayBack = () => {
+  // A look at another tab draws the page's older ones anew.
+  const gone = [...older.keys()].filter(it => !it.isConnected && isWayBack(it)).map(wordsOf);
+  return shown("button").find(it => isWayBack(it) && !older.has(it) && !gone.includes(wordsOf(it)));
+};
 
 /** Takes the way back, or else does the same again; answers what was pressed. */
 export function takeBack(): string {
@@ -65,3 +69,6 @@ function isAnswer({ parentElement: around }: Element): boolean {
 
 const isWayBack = (it: Element) =>
   WAY_BACK.test(nameOf(it)) || WAY_BACK.test(it.getAttribute("title") ?? "");
+
+/** With what tells it from others of its name. */
+const wordsOf = (it: Element) => `${nameOf(it)} ${it.getAttribute("aria-describedby")}`;
