@@ -149,6 +149,10 @@ test("an eye that is pressed twice gives back the half that it hid", async () =>
   await openMap("/map/verteron", { shown: ["village", "elite"] });
   fireEvent.click(await screen.findByRole("button", { name: "Hide bosses" }));
   expect(mapNow().shown).toEqual(["village"]);
+  // Also when others have shown meanwhile.
+  for (const name of ["All", "Show my layers"]) {
+    fireEvent.click(screen.getByRole("button", { name }));
+  }
   fireEvent.click(await screen.findByRole("button", { name: "Show bosses" }));
   expect(mapNow().shown).toEqual(["village", "elite"]);
   // What no eye has hidden shows whole.

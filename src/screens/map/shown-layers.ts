@@ -8,6 +8,7 @@ import {
 import { sameLayers } from "../../../shared/map/visible";
 import { listOf, recordOf } from "../../../shared/untrusted";
 import { storedChoice } from "../../choices/use-kept-choice";
+import type { HiddenLayers } from "./links/place-link";
 import { LINK } from "./map-memory";
 import { changeMap, mapNow } from "./map-store";
 
@@ -25,13 +26,9 @@ export const OWN_LAYERS = storedChoice<readonly (readonly LayerKey[])[]>(
 );
 const MOST_OWN = 4;
 
-/** By the group, what its eye has hidden. */
-const HIDDEN = storedChoice<Readonly<Record<string, readonly LayerKey[]>>>(
-  "corvanta.map.hidden-layers",
-  stored =>
-    Object.fromEntries(
-      Object.entries(recordOf(stored)).map(([group, keys]) => [group, known(keys)]),
-    ),
+/** What eyes have hidden of his own. */
+const HIDDEN = storedChoice<HiddenLayers>("corvanta.map.hidden-layers", stored =>
+  Object.fromEntries(Object.entries(recordOf(stored)).map(([group, keys]) => [group, known(keys)])),
 );
 
 export const BUILT_IN = BUILT_IN_PRESETS.map(name => ({ name, shown: presetLayers(name, LAYERS) }));
@@ -82,9 +79,13 @@ export function turnLayers(keys: readonly LayerKey[], isOn: boolean): void {
 /** A group's eye hides what shows of it; pressed again it gives that back. */
 export function turnGroup({ id, layers }: LayerGroup): void {
   const keys = layers.map(({ key }) => key);
-  const shown = keys.filter(key => (LINK.now()?.layers ?? keptLayers()).includes(key));
-  const hidden = HIDDEN.now()[id] ?? [];
-  HIDDEN.choose({ ...HIDDEN.now(), [id]: shown });
+  const link = LINK.now();
+  const shown = keys.filter(key => (link?.layers ?? keptLayers()).includes(key));
+  const before = link?.layers ? link.hidden : HIDDEN.now();
+  const hidden = before?.[id] ?? [];
+  const after = { ...before, [id]: shown };
+  if (link?.layers) LINK.choose({ ...link, hidden: after });
+  else HIDDEN.choose(after);
   if (shown.length > 0) turnLayers(shown, false);
   else turnLayers(hidden.length > 0 ? hidden : keys, true);
 }
@@ -92,6 +93,5 @@ export function turnGroup({ id, layers }: LayerGroup): void {
 /** The player's own layers show again where a link showed others. */
 export function endLinkLayers(): void {
   const link = LINK.now();
-  HIDDEN.choose({});
   if (link) LINK.choose({ ...link, layers: null });
 }

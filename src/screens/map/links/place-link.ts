@@ -19,7 +19,12 @@ export interface PlacedLink {
   readonly rows: readonly MapRow[];
   /** They show in the place of the player's own; null while those show. */
   readonly layers: readonly LayerKey[] | null;
+  /** What eyes have hidden of them. */
+  readonly hidden?: HiddenLayers;
 }
+
+/** By the group. */
+export type HiddenLayers = Readonly<Record<string, readonly LayerKey[]>>;
 
 /** Looks for the link's markers, in the saved zone first; null when no zone has them. */
 export function placeLink(

@@ -10,6 +10,8 @@ const WAY_BACK = /\bUndo\b|\bagain$|^Show my layers$/;
 let clicked: Element | null = null;
 /** The player was asked, or has taken something back. */
 let isMeant = false;
+/** What was on before that click: of several choices one takes the other's place. */
+let choices: readonly HTMLElement[] = [];
 
 /** What the last deed took unasked, how that was done, and what stood there before. */
 let lost: readonly string[] = [];
@@ -21,6 +23,7 @@ addEventListener(
   ({ target }) => {
     clicked = (target as Element).closest(CONTROLS);
     isMeant = clicked !== null && (isAnswer(clicked) || isWayBack(clicked));
+    choices = shown('[aria-pressed="true"]');
   },
   true,
 );
@@ -45,9 +48,16 @@ export const wayBack = () => {
   return shown("button").find(it => isWayBack(it) && !older.has(it) && !gone.includes(wordsOf(it)));
 };
 
+/** What a choice took the place of: another one, or what the player had put together himself. */
+function replaced(): HTMLElement | undefined {
+  if (by?.ariaPressed !== "true") return undefined;
+  const other = choices.find(it => it.isConnected && it.ariaPressed === "false");
+  return other ?? shown("button").find(it => nameOf(it) === "Show my layers");
+}
+
 /** Takes the way back, or else does the same again; answers what was pressed. */
 export function takeBack(): string {
-  const way = wayBack() ?? by;
+  const way = wayBack() ?? replaced() ?? by;
   const name = way ? nameOf(way) : "nothing";
   if (way instanceof HTMLElement && way.isConnected) way.click();
   return name;
