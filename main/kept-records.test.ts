@@ -80,6 +80,7 @@ function writtenAnew(text: string) {
 
 /** Each file was written by a released program, with nothing in it as it is at first. */
 const FORMS = join(import.meta.dirname, "kept-forms");
+const ALWAYS_AS_AT_FIRST = ["daevanion.migrated", "overlay.panel", "timersOverlay.width"];
 const forms = readdirSync(FORMS).sort(new Intl.Collator("en", { numeric: true }).compare);
 const textOf = (form: string) => readFileSync(join(FORMS, form), "utf8");
 
@@ -93,14 +94,16 @@ describe.runIf(IS_SAMPLE_DATA)("kept forms", () => {
   });
 
   test("the last one has every setting of today", () => {
-    const kept = JSON.parse(textOf(forms.at(-1) as string));
+    const last = forms.at(-1) as string;
+    const kept = JSON.parse(textOf(last));
     const missing = Object.entries<object>(writtenAnew("{}")).flatMap(([owner, record]) =>
       Object.entries(record)
         .filter(([field, atFirst]) => isDeepStrictEqual(kept[owner]?.[field] ?? atFirst, atFirst))
-        .map(([field]) => `${owner}.${field}`),
+        .map(([field]) => `${owner}.${field}`)
+        .filter(field => !ALWAYS_AS_AT_FIRST.includes(field)),
     );
-    // These are the same at every start.
-    expect(missing.sort()).toEqual(["daevanion.migrated", "overlay.panel", "timersOverlay.width"]);
+    const advice = `Give these a value in main/kept-forms/${last} that isn't their first one`;
+    expect(missing, advice).toEqual([]);
   });
 });
 

@@ -127,13 +127,18 @@ test("an alert that is due at the start waits for the page that sounds it", () =
   expect(alerts().length).toBeGreaterThan(0);
 });
 
-test("at the first start the meter's plate lies beside the window, which stays whole", () => {
-  const { desktop, window } = started();
+test.each([
+  [2560, "in the middle", 590],
+  [1920, "beside the meter's plate", 24 + 360 + 24],
+  [1707, "at the right edge, away from the plate", 1707 - 1380],
+  [1366, "all over the screen", 0],
+])("at the first start on a screen of %i points the window stands %s", (width, _, x) => {
+  const { desktop, window } = started(it => {
+    it.workArea = { x: 0, y: 0, width, height: 1040 };
+  });
   const [plate] = desktop.shown.filter(({ route }) => route === "#/overlay");
-  const { x, width } = window.bounds();
-  expect(plate?.bounds().x).toBe(24);
-  expect(x).toBeGreaterThan(24 + (plate?.bounds().width ?? 0));
-  expect(x + width).toBeLessThanOrEqual(1920);
+  expect(plate?.bounds()).toMatchObject({ x: 24, width: 360 });
+  expect(window.bounds().x).toBe(x);
 });
 
 test("on a small screen the first press of maximise leaves a window of a real size", () => {

@@ -83,12 +83,11 @@ function createShellWindow(desktop: Desktop, hasPlate: boolean, route?: string):
   return window;
 }
 
-/** Undefined where the window is free of the plate in the screen's middle, or nowhere. */
-function besidePlate(size: Size, area: Bounds): Point | undefined {
-  const middle = middleOf(area, size);
-  const x = area.x + PLATE_ROOM;
-  const isNeeded = middle.x < x && x + size.width <= area.x + area.width;
-  return isNeeded ? { x, y: middle.y } : undefined;
+/** As far beside the plate as the screen has room. In the middle of a large one it is free of it. */
+function besidePlate(size: Size, area: Bounds): Point {
+  const { x, y } = middleOf(area, size);
+  const way = Math.min(PLATE_ROOM, area.width - size.width);
+  return { x: Math.max(x, area.x + way), y };
 }
 
 function within(size: Size, area: Size): Size {

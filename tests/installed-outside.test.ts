@@ -99,6 +99,17 @@ test("a slow download goes through, and is installed when the player restarts", 
   await vi.waitFor(() => expect(installed()).toMatch(INSTALLED));
 });
 
+test("closed and left alone, the program installs its update and stays away", async () => {
+  outside.newest = "9.9.9";
+  const installed = putElevate();
+  await start();
+  await vi.waitFor(async () => expect(await update()).toMatchObject({ phase: "ready" }));
+  await Promise.allSettled([program.inSystem(APP, window => window.close())]);
+  expect(await program.ended()).toBe(0);
+  await vi.waitFor(() => expect(installed()).toMatch(/ --updated \/S\n$/));
+  expect(program.output).not.toContain("starts again");
+});
+
 test.each([
   ["at once", 0],
   ["when its windows are gone", 500],

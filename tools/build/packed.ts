@@ -17,14 +17,17 @@ export function packedFiles(): string[] {
   ];
 }
 
+/** Somebody's own pictures may be called anything. Looked for from its end, a name is found at once. */
+const PICTURE = /\.(?:png|webp|jpg)(?<=([^/"'`\\]+))/g;
+
 /** No table names them, only the publisher's item cards, and those the demo alone makes up. */
 function cardPictures(): string[] {
   const named = new Set<string>();
   for (const folder of ["main", "renderer/assets"]) {
     for (const file of readdirSync(join(PROGRAM, folder))) {
       if (!file.endsWith(".js")) continue;
-      const code = readFileSync(join(PROGRAM, folder, file), "latin1");
-      for (const [name] of code.matchAll(/[\w-]+\.png/g)) named.add(name);
+      const code = readFileSync(join(PROGRAM, folder, file), "utf8");
+      for (const [, name = ""] of code.matchAll(PICTURE)) named.add(name);
     }
   }
   return readdirSync(join(PROGRAM, "data/asset-pictures"), { recursive: true })

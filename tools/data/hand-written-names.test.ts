@@ -16,8 +16,12 @@ test("what a table names and no other has is told with its line, and so is a tab
       { product: 1, materials: [{ itemId: 2, count: 3 }] },
       { product: 2, materials: [{ itemId: 1, count: 3 }, { itemId: 3 }] },
     ],
+    "database/achievements.json": { rows: [{ titles: [1, 4] }] },
   };
-  const ofSample = { "database/shops.json": { rows: [{ item: 1 }, { item: 8 }, { item: 9 }] } };
+  const ofSample = {
+    "database/shops.json": { rows: [{ item: 1 }, { item: 8 }, { item: 9 }] },
+    "database/titles.json": { rows: [{ id: 1 }] },
+  };
   mkdirSync(join(FOLDER, "database"));
   for (const [file, table] of Object.entries(own)) {
     writeFileSync(join(FOLDER, file), JSON.stringify(table, null, 1));
@@ -26,6 +30,7 @@ test("what a table names and no other has is told with its line, and so is a tab
   const slips = missingInTables(FOLDER, Object.keys(own), table => tables[table]);
   expect(told(slips)).toEqual([
     "data/database/recipes.json:19: no item 3 in database/items.json",
+    "data/database/achievements.json:6: no title 4 in the sample's database/titles.json",
     "data/database/shops.json is missing: the sample's names 2 items that data/database/items.json lacks, 8 first",
   ]);
 });
@@ -37,9 +42,9 @@ test("a file that nothing reads is named", () => {
   ];
   const made = new Set(["timers.json", "database/items.json", "page-pictures/logo.png"]);
   expect(told(unreadFiles(FOLDER, files, made))).toEqual([
-    "data/timer.json: nothing reads a file of this name",
-    "data/items.json: nothing reads a file of this name: does it belong to data/database/items.json?",
-    "data/monster-icons/Mob New.webp: nothing reads a file of this name",
-    "data/page-pictures/new.png: nothing reads a file of this name",
+    "data/timer.json: nothing reads a file of this name: did you mean data/timers.json?",
+    "data/items.json: nothing reads a file of this name: did you mean data/database/items.json?",
+    "data/monster-icons/Mob New.webp: nothing reads a file of this name: build/data/ shows those that are read",
+    "data/page-pictures/new.png: nothing reads a file of this name: build/data/ shows those that are read",
   ]);
 });

@@ -21,11 +21,36 @@ export function unreadFiles(
   return files.flatMap(file => {
     const isRead = made.has(file) || isLocalPicture(file) || file.startsWith("asset-pictures/");
     if (isRead || NOTE.test(file)) return [];
-    const name = basename(file).toLowerCase();
-    const meant = [...made].find(other => basename(other).toLowerCase() === name);
-    const advice = meant ? `: does it belong to ${shown(folder, meant)}?` : "";
-    return `${shown(folder, file)}: nothing reads a file of this name${advice}`;
+    const meant = likeliest(file, made);
+    const advice = meant
+      ? `did you mean ${shown(folder, meant)}?`
+      : "build/data/ shows those that are read";
+    return `${shown(folder, file)}: nothing reads a file of this name: ${advice}`;
   });
+}
+
+/** A file that is called so in another folder, or almost so. */
+function likeliest(file: string, made: ReadonlySet<string>): string | undefined {
+  const name = basename(file).toLowerCase();
+  for (const most of [0, 1, 2]) {
+    const alike = [...made].find(other => isAlike(name, basename(other).toLowerCase(), most));
+    if (alike) return alike;
+  }
+  return undefined;
+}
+
+/** Whether so many letters at most are wrong, missing or too many. */
+function isAlike(one: string, other: string, most: number): boolean {
+  if (one === other) return true;
+  if (most === 0) return false;
+  let at = 0;
+  while (one[at] === other[at]) at++;
+  const [left, right] = [one.slice(at), other.slice(at)];
+  return [
+    [left.slice(1), right.slice(1)],
+    [left.slice(1), right],
+    [left, right.slice(1)],
+  ].some(([rest = "", otherRest = ""]) => isAlike(rest, otherRest, most - 1));
 }
 
 /**
@@ -48,7 +73,8 @@ export function missingInTables(
   return [
     ...slips.slice(0, MOST_SLIPS).map(({ link, table, way, name }) => {
       const line = lineIn(readFileSync(join(folder, table), "utf8"), way);
-      return `${shown(folder, table)}:${line}: no ${link.what} ${name} in ${tablesNamed(link.to)}`;
+      const places = tablesNamed(link.to, own);
+      return `${shown(folder, table)}:${line}: no ${link.what} ${name} in ${places}`;
     }),
     ...(further > 0 ? [`… and ${further} more`] : []),
     ...[...grouped(ofSample, ({ table, link }) => `${table} ${link.what}`).values()].map(alike => {
@@ -61,8 +87,13 @@ export function missingInTables(
   ];
 }
 
-function tablesNamed(places: readonly Place[]): string {
-  return [...new Set(places.map(place => place.split(" ")[0]))].join(" or ");
+/** Where the sample's table still ships, its own may be all that is missing. */
+function tablesNamed(places: readonly Place[], own: ReadonlySet<string>): string {
+  const names = places.map(place => {
+    const isOwn = tablesOf(place).some(table => own.has(table));
+    return `${isOwn ? "" : "the sample's "}${place.split(" ")[0]}`;
+  });
+  return [...new Set(names)].join(" or ");
 }
 
 function shown(folder: string, file: string): string {

@@ -117,21 +117,24 @@ const failed = await makeChanged(tasks, folders, line => console.log(line), {
   sources: ["hand-written.ts", "shipped-tables.ts"].map(file => join(import.meta.dirname, file)),
   async run() {
     const { slipsOfTables } = await import("./hand-written");
-    failWith(slipsOfTables(handWritten));
+    const slips = slipsOfTables(handWritten);
+    if (slips.length > 0) throw new Slip(`\n${slips.join("\n")}`);
   },
 });
-// Whoever builds the program mustn't go on with the data of another day.
-if (failed.length > 0) throw new Slip(`The data can't be made: ${failed.join(", ")} failed.`);
+if (failed.length > 0) endWith([`The data can't be made: ${failed.join(", ")} failed.`]);
 
 const own = await filesUnder(handWritten);
 if (own.length > 0) {
   const { missingInTables, unreadFiles } = await import("./hand-written-names");
-  failWith([
+  const slips = [
     ...unreadFiles(handWritten, own, await madeFiles(tasks, folders)),
     ...missingInTables(handWritten, own, shipped),
-  ]);
+  ];
+  if (slips.length > 0) endWith(slips);
 }
 
-function failWith(slips: readonly string[]): void {
-  if (slips.length > 0) throw new Slip(`\n${slips.join("\n")}`);
+/** Whoever builds the program mustn't go on with the data of another day. */
+function endWith(reasons: readonly string[]): never {
+  console.error(reasons.join("\n"));
+  process.exit(1);
 }

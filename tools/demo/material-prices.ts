@@ -4,10 +4,10 @@ import type { ItemRecord } from "../../shared/database/items/items";
 import type { DatabaseSettings } from "../../shared/database/settings";
 import { PROGRAM } from "../build/folders";
 
-/** In kinah, as the player last saw them at the trade agent. */
+/** In kinah, as the player last saw them: salt and flux in the shop, the others at the trade agent. */
 const SEEN: ReadonlyMap<string, number> = new Map([
   ["Abyssal Iron", 48_500],
-  ["Aether Solvent", 1_250],
+  ["Aether Solvent", 7_400],
   ["Asvata Log", 390],
   ["Binding Salt", 880],
   ["Clear Odyle", 2_100],
@@ -18,8 +18,8 @@ const SEEN: ReadonlyMap<string, number> = new Map([
   ["Orichalcum Ingot", 2_350],
   ["Orichalcum Ore", 340],
   ["Refining Stone", 185_000],
-  ["Rock Salt", 60],
-  ["Smith's Flux", 120],
+  ["Rock Salt", 40],
+  ["Smith's Flux", 90],
   ["Spirit Ash", 3_300],
   ["Spirit Ember", 54_000],
   ["Waxed Leather", 410],

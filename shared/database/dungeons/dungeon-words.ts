@@ -54,8 +54,7 @@ export function dungeonCategoryText(category: DungeonCategory | undefined): stri
 export function dungeonLine({ kind, category, variants, modes = [] }: DungeonRecord): string {
   const count = variants.length + modes.length;
   return joined(
-    dungeonKindText(kind),
-    dungeonCategoryText(category),
+    ...new Set([dungeonKindText(kind), dungeonCategoryText(category)]),
     count > 1 && `${count} variants`,
   );
 }

@@ -81,6 +81,8 @@ test.each([
 
 test("a dungeon tells its variants and modes, alike ones once", () => {
   expect(dungeonLine(RAID)).toBe("Raid\u00a0· Sanctuary\u00a0· 4 variants");
+  const trial = dungeon("Trial", { kind: "ascension", category: "ascension" });
+  expect(dungeonLine(trial)).toBe("Ascension");
   expect(dungeonModeLabels(RAID)).toEqual(["Normal", "Easy", "Hard"]);
   expect(variantLines(CAVE).map(({ label, text }) => `${label}: ${text}`)).toEqual([
     "Conquest\u00a0· Hard: Item level 2,800\u00a0· level 45\u00a0· 10 players\u00a0· item level from a note",
