@@ -21,9 +21,10 @@ const ROUTES = [
   "/checklist",
   "/map/verteron",
   "/lookup",
-  "/builds/sorcerer",
-  "/builds/sorcerer/own-raidnights",
+  // In this order: the build's own page has a button that deletes it.
   "/builds/sorcerer/own-raidnights/edit",
+  "/builds/sorcerer/own-raidnights",
+  "/builds/sorcerer",
   "/daevanion",
   "/overlays",
   "/notes",

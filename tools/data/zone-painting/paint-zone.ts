@@ -1,5 +1,6 @@
 import { mkdir } from "node:fs/promises";
 import { join } from "node:path";
+import { setFlagsFromString } from "node:v8";
 import sharp from "sharp";
 import type { TilePyramid } from "../../../shared/map/tiles";
 import type { ZoneKey } from "../../../shared/map/zones";
@@ -12,6 +13,10 @@ import { RESHANTA } from "./looks/reshanta";
 import { VERTERON } from "./looks/verteron";
 import { paintingOf } from "./painting";
 import { SIDE } from "./picture";
+
+// Each pixel passes through dozens of small functions, more than V8 inlines by itself: a third of the time
+// went into calling them, and into memory for the numbers that they were handed.
+setFlagsFromString("--max-inlined-bytecode-size-cumulative=4000");
 
 const LOOKS: Readonly<Partial<Record<ZoneKey, Look>>> = {
   verteron: VERTERON,
