@@ -35,10 +35,8 @@ export function drafts<Fields extends object>(
 export const storedDrafts = <Draft>(kind: string, read: (stored: unknown) => Draft | null) =>
   storedChoices<Draft | null>(`corvanta.draft.${kind}`, read);
 
-const LONGEST_TEXT = 2_000;
-
 export const typedText: ReadField<string> = stored =>
-  typeof stored === "string" ? stored.slice(0, LONGEST_TEXT) : undefined;
+  typeof stored === "string" ? stored : undefined;
 
 export const oneOf =
   <Choice>(choices: readonly Choice[]): ReadField<Choice> =>
@@ -65,8 +63,8 @@ export function useDraft<Fields extends object, Start extends Fields>(
       kept.choose(orNull(next));
     },
 
-    /** It is saved. */
-    end: () => kept.choose(null),
+    /** It is saved, or will be with the main process's answer. */
+    end: (saved?: Promise<unknown>) => kept.choose(null, saved),
 
     /** The player gives it up. `words` say what went; `reopen` shows the form again that has it back. */
     giveUp(words: string, reopen?: () => void) {

@@ -1,5 +1,5 @@
 // @vitest-environment happy-dom
-import { afterEach, expect, test } from "vitest";
+import { afterEach, expect, test, vi } from "vitest";
 import { forgetChoices, startAnew, storedChoice, storedChoices } from "./use-kept-choice";
 
 afterEach(forgetChoices);
@@ -18,6 +18,20 @@ test.each([
   WORD.choose(`${read}!`);
   startAnew();
   expect(WORD.now()).toBe(`${read}!`);
+});
+
+test("what the main process takes over stays stored until it has", async () => {
+  WORD.choose("draft");
+  WORD.choose("", new Promise(() => {}));
+  expect(WORD.now()).toBe("");
+  startAnew();
+  expect(WORD.now()).toBe("draft");
+  vi.useFakeTimers();
+  WORD.choose("", Promise.resolve());
+  await vi.runAllTimersAsync();
+  vi.useRealTimers();
+  startAnew();
+  expect(WORD.now()).toBe("");
 });
 
 test("of many of a kind the oldest make room, and one that is done with takes none", () => {

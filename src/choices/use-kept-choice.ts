@@ -6,8 +6,11 @@ import { readValue, storeOneOf, storeValue } from "./page-storage";
 export interface KeptChoice<Choice> {
   /** The newest, for code that can't wait for a redraw. */
   readonly now: () => Choice;
-  /** Never while React draws: everybody who shows the choice draws anew. */
-  readonly choose: (next: Choice) => void;
+  /**
+   * Never while React draws: everybody who shows the choice draws anew. Where the main process takes over
+   * what was chosen, `saved` is its answer: until then it stays stored, since the program may end before.
+   */
+  readonly choose: (next: Choice, saved?: Promise<unknown>) => void;
   readonly subscribe: (listener: () => void) => () => void;
 }
 
@@ -107,6 +110,9 @@ export function useAsFound(choice: unknown): boolean {
   return isNow;
 }
 
+/** A program that is ending may still answer, and write nothing any more. Its page is gone by then. */
+const ENDING_MS = 1000;
+
 function choiceFrom<Choice>(start: () => Choice, keep: (next: Choice) => void): KeptChoice<Choice> {
   let chosen: { readonly choice: Choice } | null = null;
   const listeners = new Set<() => void>();
@@ -118,14 +124,16 @@ function choiceFrom<Choice>(start: () => Choice, keep: (next: Choice) => void): 
     chosen = null;
     tell();
   });
+  function now() {
+    chosen ??= { choice: start() };
+    return chosen.choice;
+  }
   return {
-    now() {
-      chosen ??= { choice: start() };
-      return chosen.choice;
-    },
-    choose(next) {
+    now,
+    choose(next, saved) {
       chosen = { choice: next };
-      keep(next);
+      if (saved) void saved.then(() => setTimeout(() => keep(now()), ENDING_MS));
+      else keep(next);
       tell();
     },
     subscribe(listener) {

@@ -1,11 +1,8 @@
 import "./BoardTools.css";
-import { boardCode, boardsFromCode } from "../../shared/builds/board-codes";
-import { boardsOfClass } from "../../shared/catalog/all-boards";
+import { boardCode } from "../../shared/builds/board-codes";
 import type { Board } from "../../shared/catalog/board";
-import { BUILDS_CATALOG } from "../../shared/catalog/builds-catalog";
 import type { ClassRecord } from "../../shared/catalog/class-records";
 import type { OpenBoards } from "../../shared/daevanion/board-sets";
-import { counted } from "../../shared/words/numbers";
 import { keptChoices, useAsFound, useKeptChoice } from "../choices/use-kept-choice";
 import { CopyCodeButton } from "../controls/CopyCodeButton";
 import { firstPress } from "../controls/first-press";
@@ -13,6 +10,7 @@ import { SteadyButton } from "../controls/SteadyButton";
 import { takeWayBack } from "../moments/ways-back";
 import { LineForm } from "./LineForm";
 import { allNodesOf } from "./node-rules";
+import { pastedBoards } from "./pasted-boards";
 import type { useBoardChanges } from "./use-board-changes";
 
 /** By the keeper's name whether the field for a code is open. */
@@ -40,16 +38,10 @@ export function BoardTools(props: BoardToolsProps) {
 
   /** Takes the code of any of the class's boards, or of a whole set. Answers why not, if so. */
   function paste(text: string): string | null {
-    const code = boardsFromCode(text, owner.key, BUILDS_CATALOG);
+    const code = pastedBoards(owner, text);
     if ("error" in code) return code.error;
-    const pasted = boardsOfClass(owner).filter(({ id }) => code.boards[id]);
-    const [first, ...others] = pasted as [Board, ...Board[]];
-    const words =
-      others.length === 0
-        ? `${first.name}: ${counted(code.boards[first.id]?.length ?? 0, "node")} from the code`
-        : `${counted(pasted.length, "board")} from the code`;
-    changes.replace(code.boards, words);
-    if (!pasted.includes(board)) onShow(first);
+    changes.replace(code.boards, code.words);
+    if (!code.boards[board.id]) onShow(code.first);
     return null;
   }
 

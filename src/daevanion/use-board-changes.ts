@@ -1,7 +1,7 @@
 import { useLayoutEffect, useRef } from "react";
 import type { Board } from "../../shared/catalog/board";
 import type { OpenBoards } from "../../shared/daevanion/board-sets";
-import { leaveWayBack, type OpenWay, useWaysBack } from "../moments/ways-back";
+import { dropWaysBack, leaveWayBack, type OpenWay, useWaysBack } from "../moments/ways-back";
 import { toggleNode } from "./node-rules";
 
 type Nodes = readonly number[];
@@ -56,8 +56,14 @@ export function replaceBoards(change: BoardsChange): void {
   });
 }
 
+const endOf = (keeper: string) => ` of ${keeper}`;
 const placeOf = (keeper: string, boardIds: readonly unknown[]) =>
-  `board ${boardIds.join()} of ${keeper}`;
+  `board ${boardIds.join()}${endOf(keeper)}`;
+
+/** Drops a set's ways back once it is saved or given up. The next new build has the same name, and other nodes. */
+export function endBoardChanges(keeper: string): void {
+  dropWaysBack(({ place }) => place?.endsWith(endOf(keeper)) ?? false);
+}
 
 /** Changes boards. What changes many nodes at once leaves a way back. */
 export function useBoardChanges(owner: string, open: OpenBoards, keeper: BoardKeeper) {

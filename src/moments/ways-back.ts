@@ -44,7 +44,11 @@ export function takeWayBack(way: OpenWay): void {
 }
 
 export function dropWayBack({ id }: OpenWay): void {
-  LEFT.choose(LEFT.now().filter(way => way.id !== id));
+  dropWaysBack(way => way.id === id);
+}
+
+export function dropWaysBack(isOver: (way: OpenWay) => boolean): void {
+  LEFT.choose(LEFT.now().filter(way => !isOver(way)));
 }
 
 /** Those that are open, the newest first. */

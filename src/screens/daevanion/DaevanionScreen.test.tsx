@@ -266,6 +266,14 @@ test("boards from the game get a set of their own, and points to match", async (
   await pressImport();
   await waitFor(() => expect(namesOf("sorcerer")).toEqual(["From the game", "From the game 2"]));
   expect(setsOf("sorcerer").map(set => set.boards)).toEqual([{ 61: [610098] }, { 63: [630098] }]);
+  // Taken back, it leaves the player at the set that he has gone on to.
+  const siege = { id: "set-siege1", name: "Siege", boards: {} };
+  await act(() =>
+    changeDaevanion({ sets: { classKey: "sorcerer", save: siege, active: siege.id } }),
+  );
+  undo();
+  expect(namesOf("sorcerer")).toEqual(["From the game", "Siege"]);
+  expect(daevanionNow().classes.sorcerer?.active).toBe(siege.id);
 
   await pressImport();
   await waitFor(() => expect(planWords()).toContain("No connection: the boards could not be read"));

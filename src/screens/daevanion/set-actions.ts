@@ -1,5 +1,3 @@
-import { boardsFromCode } from "../../../shared/builds/board-codes";
-import { BUILDS_CATALOG } from "../../../shared/catalog/builds-catalog";
 import type { ClassRecord } from "../../../shared/catalog/class-records";
 import {
   FIRST_SET,
@@ -8,9 +6,9 @@ import {
   newSetId,
   type OpenBoards,
 } from "../../../shared/daevanion/board-sets";
-import { counted } from "../../../shared/words/numbers";
 import { activeSet } from "../../daevanion/active-set";
 import { changeDaevanion, daevanionNow, keptSet } from "../../daevanion/daevanion-store";
+import { pastedBoards } from "../../daevanion/pasted-boards";
 import { replaceBoards } from "../../daevanion/use-board-changes";
 import { leaveWayBack } from "../../moments/ways-back";
 import { nextSetName, renameProblem } from "./set-names";
@@ -21,7 +19,7 @@ export type SetActions = ReturnType<typeof setActions>;
 
 /** What can be done with a class's board sets. What takes something away leaves a way back. */
 export function setActions(
-  { key: classKey, name: owner }: Pick<ClassRecord, "key" | "name">,
+  { id: classId, key: classKey, name: owner }: Pick<ClassRecord, "id" | "key" | "name">,
   showBoard: (boardId: number) => void,
 ) {
   const setsNow = () => setsOf(classKey);
@@ -36,10 +34,10 @@ export function setActions(
       words,
       owner,
       part: () => contentOf(classKey, id),
-      undo() {
-        const active = activeNow()?.id === id ? before : undefined;
-        void changeDaevanion({ sets: { classKey, remove: id, active } });
-      },
+      undo: () =>
+        void changeDaevanion({
+          sets: { classKey, remove: id, active: activeWithout(classKey, id, before) },
+        }),
     });
   }
 
@@ -89,7 +87,7 @@ export function setActions(
 
     /** Takes the code of a set or of one board. Answers why not, if so. */
     paste(text: string): string | null {
-      const code = boardsFromCode(text, classKey, BUILDS_CATALOG);
+      const code = pastedBoards({ id: classId, key: classKey }, text);
       if ("error" in code) return code.error;
       const { boards, setName } = code;
       if (setName !== null) {
@@ -98,17 +96,19 @@ export function setActions(
         add(name, boards, `${name}: a set from the code`);
         return null;
       }
-      for (const [id, nodeIds] of Object.entries(boards)) {
-        const name = BUILDS_CATALOG.classes.get(classKey)?.boards.get(Number(id))?.name;
-        open(boards, () => `${name}: ${counted(nodeIds.length, "node")} from the code`);
-        showBoard(Number(id));
-      }
+      open(boards, () => code.words);
+      showBoard(code.first.id);
       return null;
     },
   };
 }
 
 export const setsOf = (classKey: string) => daevanionNow().classes[classKey]?.sets ?? [];
+
+/** The set to choose when one is taken back: that from before, unless the player has gone on to another. */
+export function activeWithout(classKey: string, setId: string, before: string | undefined) {
+  return activeSet(daevanionNow(), classKey)?.id === setId ? before : undefined;
+}
 
 /** What a player makes of a set. Its dates aren't his: the main process has its own. */
 export function contentOf(classKey: string, setId: string) {

@@ -17,7 +17,7 @@ import { leaveWayBack } from "../../moments/ways-back";
 import { barsOf, byPool, openCountOf, spentByPool } from "./fill-scope";
 import { importBlockWords, importFailureWords } from "./import-words";
 import { daevanionRoute } from "./route";
-import { contentOf, setsOf } from "./set-actions";
+import { activeWithout, contentOf, setsOf } from "./set-actions";
 import { nextSetName } from "./set-names";
 
 /** The set that holds what the character has open in the game. */
@@ -138,7 +138,13 @@ function keepBoards(
     part: () => [contentOf(classKey, id), planOf(daevanionNow(), classKey).bars],
     undo: () =>
       void changeDaevanion({
-        sets: { classKey, remove: id, save: old, at, active: activeBefore },
+        sets: {
+          classKey,
+          remove: id,
+          save: old,
+          at,
+          active: activeWithout(classKey, id, activeBefore),
+        },
         plan: { classKey, bars: before },
       }),
   });

@@ -23,8 +23,7 @@ export function GroupsEditor({ groups, change, onDelete }: GroupsEditorProps) {
   function add(event: FormEvent) {
     event.preventDefault();
     if (!isReady) return;
-    change(kept => ({ groups: [...kept.groups, name] }));
-    end();
+    end(change(kept => ({ groups: [...kept.groups, name] })));
   }
 
   return (

@@ -5,11 +5,12 @@ import {
   createEvent,
   fireEvent,
   render,
+  renderHook,
   screen,
   within,
 } from "@testing-library/react";
 import { createMemoryRouter, RouterProvider } from "react-router";
-import { afterEach, expect, test } from "vitest";
+import { afterEach, expect, test, vi } from "vitest";
 import type { BuildFields, OwnBuild } from "../../../../shared/builds/build";
 import { buildCode, buildFromCode } from "../../../../shared/builds/build-code";
 import { BUILDS_CATALOG } from "../../../../shared/catalog/builds-catalog";
@@ -21,6 +22,8 @@ import {
 import { bridge } from "../../../bridge";
 import { newBuildPath } from "../../../builds/routes";
 import { forgetChoices, startAnew } from "../../../choices/use-kept-choice";
+import { useWaysBack } from "../../../moments/ways-back";
+import { forgetRecords } from "../../../records/optimistic-store";
 import { unsavedBuildOf } from "../unsaved-builds";
 import { BuildEditor } from "./BuildEditor";
 
@@ -89,6 +92,30 @@ test("a build of suggestions is kept, and comes back out of its code", async () 
   expect(await mine()).toMatchObject([
     { id: build.id, name: "Second", createdAt: build.createdAt },
   ]);
+});
+
+test("a build that the program's end kept from being saved is still written on", () => {
+  vi.spyOn(bridge, "setBuildSettings").mockReturnValueOnce(new Promise(() => {}));
+  show(null);
+  type(/^Name\d/, "Raid");
+  press("Save the build");
+  startAnew();
+  forgetRecords();
+  expect(unsavedBuildOf(newBuildPath("gladiator")).now()?.name).toBe("Raid");
+});
+
+test("a new build has nothing of the one that was saved before", async () => {
+  const router = show(null);
+  type(/^Name\d/, "First");
+  for (const name of ["Activate all", "Reset board", "Save the build"]) press(name);
+  await act(() => router.navigate("/edit"));
+  type(/^Name\d/, "Next");
+  const { result } = renderHook(useWaysBack);
+  expect(result.current).toEqual([]);
+  // What is typed and taken back makes it no build that waits to be saved.
+  type(/^Name\d/, "");
+  await act(() => router.navigate("/timers"));
+  expect(unsavedBuildOf(newBuildPath("gladiator")).now()).toBeNull();
 });
 
 test("a skill is picked and placed, told when it fires, and taken off", () => {
@@ -243,7 +270,8 @@ test("each change can be taken back and made again, after a look at another tab 
   await act(async () => pressOf("Undo"));
   expect(names()).toEqual(["One", "Macro 2"]);
   await act(async () => pressOf("Redo"));
-  await act(async () => fireEvent.keyDown(button("Add a macro"), { key: "y", ctrlKey: true }));
+  // After a press beside all controls.
+  await act(async () => fireEvent.keyDown(document.body, { key: "y", ctrlKey: true }));
   expect(names()).toEqual(["Two"]);
 });
 

@@ -5,6 +5,7 @@ import { MAX_MINE } from "../../../../shared/builds/settings";
 import type { ClassRecord } from "../../../../shared/catalog/class-records";
 import { buildPath, classPath } from "../../../builds/routes";
 import { Later } from "../../../moments/Later";
+import { usePageEvent } from "../../../use-page-event";
 import { changeBuilds, useBuildSettings } from "../builds-store";
 import { ClassHop } from "../ClassHop";
 import { SectionHeading } from "../SectionHeading";
@@ -70,20 +71,29 @@ export function OpenEditor({ owner, own }: OpenEditorProps) {
     const now = new Date().toISOString();
     const id = own?.id ?? newOwnBuildId();
     const { createdAt, from } = own ?? { createdAt: now, from: "made" as const };
-    void changeBuilds({ mine: { save: { ...fields, id, createdAt, updatedAt: now, from } } });
-    working.clear();
+    working.clear(
+      changeBuilds({ mine: { save: { ...fields, id, createdAt, updatedAt: now, from } } }),
+    );
     void navigate(buildPath(owner.key, id));
   }
 
   function onKeyDown(event: KeyboardEvent) {
-    const { key, altKey, ctrlKey, target } = event;
+    const { key, altKey } = event;
     // They order skills here. To the browser they are the ways to other pages.
     if (altKey && ["ArrowLeft", "ArrowRight"].includes(key)) event.preventDefault();
-    // A text field has an undo of its own.
-    if (!ctrlKey || (target as Element).matches(TEXT_FIELD)) return;
-    if (key === "z") working.undo?.();
-    if (key === "y") working.redo?.();
   }
+  // A press beside the editor's controls takes the focus out of it.
+  usePageEvent("keydown", true, event => {
+    const { ctrlKey, shiftKey, altKey, target } = event;
+    const key = event.key.toLowerCase();
+    // A text field has an undo of its own.
+    if (!ctrlKey || shiftKey || altKey || (target as Element).matches(TEXT_FIELD)) return;
+    if (key !== "z" && key !== "y") return;
+    // The browser's would take back what was typed last, in whichever field.
+    event.preventDefault();
+    if (key === "z") working.undo?.();
+    else working.redo?.();
+  });
 
   const headingOf = (section: SuggestedSection, title: string, what: string) => (
     <SuggestedHeading

@@ -1,13 +1,6 @@
 import type { SkillPriority } from "../../../../shared/builds/build";
 import { placeAmong, placeOf, removeFromStack, returnToStack } from "../hotbar/places";
-import { unfinishedBuildsOf } from "../unsaved-builds";
 import { EDITOR_GROUPS, newlyTaken, type WorkingBuild } from "./working-build";
-
-/**
- * By the editor's address the build as it would be with every skill that was left out, each as it stood:
- * taken again, it comes back so.
- */
-export const wholeBuildOf = unfinishedBuildsOf("whole-build");
 
 /** Leaves a skill out, wherever it stands. */
 export function withoutSkill(build: WorkingBuild, skillId: number): WorkingBuild {

@@ -1,10 +1,9 @@
-import { type FormEvent, startTransition, useCallback, useRef, useState } from "react";
+import { type FormEvent, startTransition, useCallback, useEffect, useRef, useState } from "react";
 import type { OwnBuild } from "../../../../shared/builds/build";
 import type { ClassRecord } from "../../../../shared/catalog/class-records";
 import { editPath, newBuildPath } from "../../../builds/routes";
 import { keptChoices, useKeptChoice } from "../../../choices/use-kept-choice";
-import { unsavedBuildOf } from "../unsaved-builds";
-import { wholeBuildOf } from "./left-out";
+import { endUnsavedBuild, unsavedBuildOf } from "../unsaved-builds";
 import type { SuggestedSection } from "./suggest-section";
 import {
   type ChangeBuild,
@@ -65,6 +64,19 @@ export function useWorkingBuild(owner: ClassRecord, own: OwnBuild | null) {
     [unsaved, kept, newest],
   );
 
+  const isUnsaved = useCallback(
+    () => JSON.stringify(newest()) !== JSON.stringify(start),
+    [newest, start],
+  );
+  // Or the way here would say "Not saved yet" of a build whose changes were all taken back.
+  useEffect(
+    () => () => {
+      // One that is being saved stays stored meanwhile.
+      if (unsaved.now() && !isUnsaved()) unsaved.choose(null);
+    },
+    [isUnsaved, unsaved],
+  );
+
   /** Null where no step lies that way. */
   function stepTo(way: keyof History): (() => void) | null {
     if (history[way].length === 0) return null;
@@ -108,11 +120,10 @@ export function useWorkingBuild(owner: ClassRecord, own: OwnBuild | null) {
         typed.current = { now: null, last: null };
       },
     },
-    isUnsaved: () => JSON.stringify(newest()) !== JSON.stringify(start),
+    isUnsaved,
     /** Once it is saved or given up. */
-    clear() {
-      unsaved.choose(null);
-      wholeBuildOf(path).choose(null);
+    clear(saved?: Promise<unknown>) {
+      endUnsavedBuild(path, saved);
       kept.choose(NO_HISTORY);
     },
   };

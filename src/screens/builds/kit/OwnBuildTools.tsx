@@ -6,7 +6,7 @@ import { useKeptChoice } from "../../../choices/use-kept-choice";
 import { firstPress } from "../../../controls/first-press";
 import { useEscape } from "../../../controls/use-escape";
 import { changeBuilds, useBuildSettings } from "../builds-store";
-import { unsavedBuildOf } from "../unsaved-builds";
+import { endUnsavedBuild, unsavedBuildOf } from "../unsaved-builds";
 import { ShareBuildButton } from "./ShareBuildButton";
 
 interface OwnBuildToolsProps {
@@ -22,7 +22,7 @@ export function OwnBuildTools({ build, isOnCard = false, onDelete }: OwnBuildToo
   const { id, classKey } = build;
   const navigate = useNavigate();
   const editor = editPath(classKey, id);
-  const [unsaved, keepUnsaved] = useKeptChoice(unsavedBuildOf(editor));
+  const [unsaved] = useKeptChoice(unsavedBuildOf(editor));
   const own = useBuildSettings().value.mine.find(build => build.id === id);
   const [stage, setStage] = useState<"rest" | "asked" | "kept">("rest");
   const isAsked = stage === "asked";
@@ -31,7 +31,7 @@ export function OwnBuildTools({ build, isOnCard = false, onDelete }: OwnBuildToo
 
   function remove() {
     onDelete?.();
-    keepUnsaved(null);
+    endUnsavedBuild(editor);
     void changeBuilds({ mine: { remove: id } });
   }
   const look = isOnCard ? "btn btn-s btn-quiet" : "btn";

@@ -5,7 +5,7 @@ import { BUILD_CODE, buildFromCode } from "../../../../shared/builds/build-code"
 import { buildCountWords } from "../../../../shared/builds/code-words";
 import type { ClassRecord } from "../../../../shared/catalog/class-records";
 import { LONGEST_PASTE } from "../../../../shared/share-code";
-import { drafts, useDraft } from "../../../choices/use-draft";
+import { drafts, typedText, useDraft } from "../../../choices/use-draft";
 import { ClassEmblem } from "../../../controls/ClassEmblem";
 import { showWhole } from "../../../controls/show-whole";
 import { useClosing } from "../../../controls/use-closing";
@@ -30,9 +30,7 @@ interface PasteBuildCodeProps {
 }
 
 /** By class key what is pasted there. */
-const DRAFTS = drafts<{ readonly text: string }>("build-code", {
-  text: stored => (typeof stored === "string" ? stored.slice(0, LONGEST_PASTE) : undefined),
-});
+const DRAFTS = drafts<{ readonly text: string }>("build-code", { text: typedText });
 const EMPTY = { text: "" };
 
 /** Reads the code of a build as it is pasted, and keeps the build. */
@@ -59,8 +57,7 @@ export function PasteBuildCode(props: PasteBuildCodeProps) {
       updatedAt: now,
       from: "code",
     } as const;
-    void changeBuilds({ mine: { save: own } });
-    form.end();
+    form.end(changeBuilds({ mine: { save: own } }));
     onAdded(own);
   }
   return (

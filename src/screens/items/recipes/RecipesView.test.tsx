@@ -16,6 +16,7 @@ import { startMainProcess } from "../../../../tests/main-process";
 import { bridge } from "../../../bridge";
 import { forgetChoices, startAnew } from "../../../choices/use-kept-choice";
 import { takeWayBack, useWaysBack } from "../../../moments/ways-back";
+import { forgetRecords } from "../../../records/optimistic-store";
 import { DatabaseTab } from "../DatabaseTab";
 
 const [FOLDED_ORICHALCUM, SALT, ORE] = ["119014002", "630318816", "610620013"];
@@ -104,6 +105,19 @@ test("a plan is as it was left, after Escape, another page and the program's end
   startAnew();
   await openFoldedOrichalcum();
   expect(isAsLeft()).toBe("20");
+});
+
+test("a price that the program's end kept from being saved is still typed", async () => {
+  startMainProcess({ database: { sub: "recipes" } });
+  vi.spyOn(bridge, "setDatabase").mockReturnValueOnce(new Promise(() => {}));
+  await openFoldedOrichalcum();
+  type("Binding Salt", "1.000");
+  fireEvent.blur(field("Binding Salt"));
+  cleanup();
+  startAnew();
+  forgetRecords();
+  await openFoldedOrichalcum();
+  expect(field("Binding Salt").value).toBe("1.000");
 });
 
 test("Escape gives back a price, and a removed one has a way back", async () => {

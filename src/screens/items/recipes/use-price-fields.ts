@@ -53,17 +53,17 @@ export function usePriceFields({ index, prices, patch }: SectionProps): PriceFie
     const price = typedPrice(leaf);
     return price === undefined || price === "bad" ? savedPrice(prices, idsOf(leaf)) : price;
   }
-  function forget(leaf: CraftLeaf) {
+  function forget(leaf: CraftLeaf, saved?: Promise<unknown>) {
     const { [idsOf(leaf)[0]]: _, ...others } = TYPED.now();
-    setTyped(others);
+    TYPED.choose(others, saved);
   }
   function save(leaf: CraftLeaf) {
     const price = typedPrice(leaf);
     if (price === undefined || price === "bad") return;
     const ids = idsOf(leaf);
     const before = savedPrice(prices, ids);
-    void patch({ prices: priceChange(prices, ids, price) });
-    forget(leaf);
+    // The program's end also leaves the field.
+    forget(leaf, patch({ prices: priceChange(prices, ids, price) }));
     if (price !== null || before === null) return;
     leaveWayBack({
       words: `${leaf.item.name}: price of ${kinahText(before)} Kina removed`,
