@@ -154,7 +154,10 @@ export const ChecklistPage = memo(({ view, schedule }: ChecklistPageProps) => {
             onAdd={added => {
               setAdding(null);
               focusLater("[data-stop='shown']");
-              void change({ characters: [added], shown: characterKey(added.server, added.name) });
+              return change({
+                characters: [added],
+                shown: characterKey(added.server, added.name),
+              });
             }}
             onReopen={() => setAdding(adding)}
             onClose={() => {

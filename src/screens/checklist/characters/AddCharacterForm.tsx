@@ -37,7 +37,7 @@ interface AddCharacterFormProps {
   readonly initial: PlayedCharacter | null;
   /** The player finds it as it was left: it doesn't take the focus. */
   readonly isFound: boolean;
-  readonly onAdd: (character: PlayedCharacter) => void;
+  readonly onAdd: (character: PlayedCharacter) => Promise<unknown>;
   readonly onClose: () => void;
   /** Called when the player wants back what he gave up. */
   readonly onReopen: () => void;
@@ -73,8 +73,7 @@ export function AddCharacterForm(props: AddCharacterFormProps) {
     const server = servers === "failed" ? typedServer : picked;
     const character = characterFromForm(name, server, characters);
     if ("error" in character) return setProblem(character);
-    form.end();
-    onAdd(character);
+    form.end(onAdd(character));
   };
 
   return (
