@@ -6,12 +6,14 @@ import { BACK } from "./escape";
 /** "Undo", "All done: press for 2 again", "Show my layers". */
 const WAY_BACK = /\bUndo\b|\bagain$|^Show my layers$/;
 
+const PRESETS = ".map-show button, .map-presets button";
+
 /** The control of the last click, by pointer or key; null once that was judged. */
 let clicked: Element | null = null;
 /** The player was asked, or has taken something back. */
 let isMeant = false;
-/** What was on before that click: of several choices one takes the other's place. */
-let choices: readonly HTMLElement[] = [];
+/** Those that were on before that click. */
+let presets: readonly HTMLElement[] = [];
 
 /** What the last deed took unasked, how that was done, and what stood there before. */
 let lost: readonly string[] = [];
@@ -23,7 +25,7 @@ addEventListener(
   ({ target }) => {
     clicked = (target as Element).closest(CONTROLS);
     isMeant = clicked !== null && (isAnswer(clicked) || isWayBack(clicked));
-    choices = shown('[aria-pressed="true"]');
+    presets = shown(PRESETS).filter(it => it.ariaPressed === "true");
   },
   true,
 );
@@ -48,10 +50,10 @@ export const wayBack = () => {
   return shown("button").find(it => isWayBack(it) && !older.has(it) && !gone.includes(wordsOf(it)));
 };
 
-/** What a choice took the place of: another one, or what the player had put together himself. */
+/** What one of the map's presets took the place of: another one, or the player's own layers. */
 function replaced(): HTMLElement | undefined {
-  if (by?.ariaPressed !== "true") return undefined;
-  const other = choices.find(it => it.isConnected && it.ariaPressed === "false");
+  if (!by?.matches(PRESETS)) return undefined;
+  const other = presets.find(it => it.isConnected && it.ariaPressed === "false");
   return other ?? shown("button").find(it => nameOf(it) === "Show my layers");
 }
 
