@@ -3,6 +3,9 @@ import { type RefCallback, useCallback } from "react";
 /** By the pane's name how far it was scrolled, and what it showed; for as long as the page lives. */
 const left = new Map<string, { readonly subject: string; readonly top: number }>();
 
+/** Panes that aren't at their top, or were not. */
+const scrolled = new WeakSet<HTMLElement>();
+
 /** How long what stands further down may take to come. */
 const GROWTH_MS = 3_000;
 
@@ -23,6 +26,15 @@ export function useKeptScroll(name: string, subject = ""): RefCallback<HTMLEleme
       const top = place?.subject === subject ? place.top : 0;
       const listeners = new AbortController();
       const { signal } = listeners;
+      // Not when it goes: what has gone before it has let it shrink.
+      const keep = () => {
+        scrolled.add(pane);
+        left.set(name, { subject, top: pane.scrollTop });
+      };
+      pane.addEventListener("scroll", keep, { passive: true, signal });
+      // To ask a new pane for its top would have the page laid out before it is whole.
+      if (top === 0 && !scrolled.has(pane)) return () => listeners.abort();
+
       // What stands further down may come a moment later. What comes after the player has gone on,
       // wherever that was, is something else.
       const growth = new MutationObserver(goThere);
@@ -40,9 +52,6 @@ export function useKeptScroll(name: string, subject = ""): RefCallback<HTMLEleme
         });
       }
       goThere();
-      // Not when it goes: what has gone before it has let it shrink.
-      const keep = () => void left.set(name, { subject, top: pane.scrollTop });
-      pane.addEventListener("scroll", keep, { passive: true, signal });
       return () => {
         clearTimeout(wait);
         growth.disconnect();

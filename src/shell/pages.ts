@@ -19,6 +19,8 @@ export const PAGES: Pages = {
     // Beside the code, not after it: the first items show in two thirds of the time.
     void loadItemIndex();
     readDatabaseEarly();
+    // Their text takes longest: it is asked for before the page's own files.
+    await null;
     return (await import("../screens/items/DatabaseTab")).DatabaseTab;
   },
   "/lookup": async () => (await import("../screens/lookup/CharacterLookUpTab")).CharacterLookUpTab,

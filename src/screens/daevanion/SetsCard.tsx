@@ -1,4 +1,4 @@
-import { type ReactNode, useRef, useState } from "react";
+import { type ReactNode, useMemo, useRef, useState } from "react";
 import { boardSetCode } from "../../../shared/builds/board-codes";
 import { CODE_CHAT_LIMIT, tooLongWords } from "../../../shared/builds/code-words";
 import { type BoardSet, MAX_SETS } from "../../../shared/daevanion/board-sets";
@@ -150,7 +150,9 @@ interface ShareButtonProps {
 }
 
 function ShareButton({ classKey, set }: ShareButtonProps) {
-  if (!set || Object.keys(set.boards).length === 0) {
+  // The planner is drawn anew with each press.
+  const code = useMemo(() => set && boardSetCode(classKey, set.name, set.boards), [classKey, set]);
+  if (!set || !code || Object.keys(set.boards).length === 0) {
     return (
       <button
         type="button"
@@ -162,7 +164,6 @@ function ShareButton({ classKey, set }: ShareButtonProps) {
       </button>
     );
   }
-  const code = boardSetCode(classKey, set.name, set.boards);
   const fits = code.length <= CODE_CHAT_LIMIT ? ": fits one Discord message" : "";
   return (
     <CopyCodeButton

@@ -113,9 +113,12 @@ export function useVirtualWindow(
       clearTimeout(rest);
     };
   }, [pitch, outer]);
-  // A list that has become shorter may end above the place it was scrolled to.
+  // A list that has become shorter may end above the place it was scrolled to. At its top it is measured
+  // when it has been laid out anyway.
   // biome-ignore lint/correctness/useExhaustiveDependencies: the count is what changes the place.
-  useLayoutEffect(() => measure.current(), [count, pitch, outer]);
+  useLayoutEffect(() => {
+    if (outer || sight.from > 0) measure.current();
+  }, [count, pitch, outer]);
 
   // The page around a list may have scrolled far past its end.
   const beyond = isHasty ? 0 : overscan;
