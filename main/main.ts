@@ -131,6 +131,7 @@ function startUp(desktop: Desktop): Shell {
     self: self => checklist.named(self),
     cleared: mapId => checklist.cleared(mapId),
     left: () => checklist.left(),
+    resumed: () => checklist.resumed(),
   });
   const overlay = new MeterOverlay({ desktop, settings, push });
   const timersOverlay = new TimersOverlay({ desktop, settings, push });

@@ -30,7 +30,7 @@ export class Shell {
 
   /**
    * Opens the window, on a route such as "#/overlays" or on the page's own start. `hasPlate`: the meter's
-   * plate stands in the screen's corner, where it was never moved from.
+   * plate comes too, in the screen's corner, its first place.
    */
   open(route?: string, hasPlate = false): void {
     const window = createShellWindow(this.desktop, hasPlate, route);
@@ -83,7 +83,7 @@ function createShellWindow(desktop: Desktop, hasPlate: boolean, route?: string):
   return window;
 }
 
-/** As far beside the plate as the screen has room. In the middle of a large one it is free of it. */
+/** Clear of the plate, as far as the screen has room for both: in the middle of a large one, it is. */
 function besidePlate(size: Size, area: Bounds): Point {
   const { x, y } = middleOf(area, size);
   const way = Math.min(PLATE_ROOM, area.width - size.width);

@@ -1,6 +1,7 @@
 /**
- * The fields of a record, or of any of several, as somebody sent them: none is tested yet. Who names
- * the record that is to come of it reads a field that is renamed there by its new name, too.
+ * A record's fields as somebody sent them, none of them tested. Its readers name the type that it is to
+ * become, so that a field which is renamed there no longer compiles under its old name. Of several types it
+ * has the fields of all.
  */
 export type Sent<Known> = AllOf<
   Known extends unknown ? { readonly [Field in keyof Known]?: unknown } : never

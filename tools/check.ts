@@ -3,6 +3,6 @@ import { hasOwnData } from "./build/folders";
 import { runCommand } from "./run-command";
 
 const results = [runCommand("tsc -b"), runCommand("biome check")];
-// Whoever makes the program's data tells what doesn't fit there.
+// The data's maker tells what doesn't fit, and fails.
 if (hasOwnData()) results.push(runCommand("tsx tools/data/make.ts"));
 if (results.includes(false)) process.exit(1);

@@ -79,7 +79,7 @@ export class BrowserWindow implements DesktopWindow {
   isDestroyed = () => this.destroyed;
   isVisible = () => this.visible;
   isMinimized = () => this.state === "minimized";
-  /** The browser doesn't tell. It has no shortcut either, which alone would ask. */
+  /** The browser doesn't tell. Only the global shortcut asks, which it lacks too. */
   isFocused = () => false;
   isMaximized = () => this.state === "maximized";
   isDragged = () => false;

@@ -32,7 +32,7 @@ import { ElectronWindow, type PageSource } from "./window";
  */
 const NOTIFICATIONS_ID = "{62DA9FB8-1D72-4A30-9867-4E25A74431A0}";
 
-/** Who closes the program and thinks better of it has mostly started it again by then. */
+/** Who has closed the program by mistake has mostly started it again by then. */
 const SECOND_THOUGHT_MS = 5_000;
 
 const STORAGE_MS = 2_000;
@@ -161,7 +161,7 @@ export function electronDesktop(programFolder: string): Desktop {
         return true;
       },
       onClick(listener) {
-        // Only Windows has it, and tells there of every click: a notification's own goes with its object.
+        // Electron has this for Windows alone. A notification's own event is lost once its object is collected.
         if (process.platform === "win32") Notification.handleActivation(listener);
       },
     },

@@ -165,12 +165,20 @@ test("the game's form of a name takes everything along, its marks on the map too
 });
 
 test("the map turns to the character that the game names, once", () => {
-  const { checklist, map } = start({ map: { character: "1302:Odrin" } });
+  const { checklist, map, last } = start({ map: { character: "1302:Odrin" } });
   checklist.named(YSOLDE);
   expect(map.get().character).toBeNull();
   map.update({ character: "1302:Odrin" });
   checklist.named(YSOLDE);
   expect(map.get().character).toBe("1302:Odrin");
+  // The game was only read no longer for a moment.
+  checklist.resumed();
+  checklist.left();
+  checklist.resumed();
+  checklist.named(YSOLDE);
+  expect(map.get().character).toBe("1302:Odrin");
+  expect(last().you).toEqual({ name: "Ysolde", server: 1302 });
+  expect(checklist.get().characters[0]?.timesPlayed).toBe(1);
   // His next login is news, also after nobody else was played.
   checklist.left();
   checklist.named(YSOLDE);

@@ -39,7 +39,7 @@ function restAsked({ status, headers }: Response): number | null {
   const said = headers.get("retry-after");
   if (!said || (status !== 429 && status !== 503)) return null;
   if (/^\d+$/.test(said)) return Number(said) * 1000;
-  // An instant by the host's clock, which the player's may not follow.
+  // A time by the host's clock: the player's own may show another.
   const ms = Date.parse(said) - Date.parse(headers.get("date") ?? "");
   return ms > 0 ? ms : null;
 }

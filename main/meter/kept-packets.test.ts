@@ -23,6 +23,16 @@ test("gives a connection its packets of the last ten seconds, once", () => {
   expect(kept.take({ ...GAME, local: 50124 }, 11_000)).toHaveLength(1);
 });
 
+test("a connection counts as one for as long as it isn't silent for ten minutes", () => {
+  const kept = new KeptPackets();
+  const MINUTE = 60_000;
+  for (const minute of [0, 9, 18]) kept.keep(segment(minute), minute * MINUTE);
+  expect(kept.spoke(GAME)).toEqual({ first: 0, last: 18 * MINUTE });
+  // File sharing opens thousands of them in an evening.
+  kept.keep(segment(1, 1, 50124), 29 * MINUTE);
+  expect(kept.spoke(GAME)).toBeNull();
+});
+
 test("a packet stays as it was when its buffer is used again", () => {
   const kept = new KeptPackets();
   const captured = Buffer.from([1, 2, 3]);

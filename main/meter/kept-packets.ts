@@ -14,6 +14,8 @@ interface Spoken {
 /** Longer than a connection that broke off unannounced takes to be found out and its successor to be seen. */
 const KEEP_MS = 10_000;
 const KEEP_BYTES = 4 * 1024 * 1024;
+/** A connection to a game that runs is never silent for so long. */
+const FORGET_MS = 600_000;
 
 /**
  * The last seconds of every connection that is not being read. A new connection to the game is found
@@ -30,11 +32,7 @@ export class KeptPackets {
     const payload = new Uint8Array(segment.payload);
     this.packets.add({ ...segment, payload, at: now });
     this.bytes += segment.payload.length;
-    const { srcIp, srcPort, dstPort } = segment;
-    const name = `${srcIp}:${srcPort} ${dstPort}`;
-    const spoken = this.spoken.get(name);
-    if (spoken) spoken.last = now;
-    else this.spoken.set(name, { first: now, last: now });
+    this.note(segment, now);
     for (const packet of this.packets) {
       if (isFresh(packet, now) && this.bytes <= KEEP_BYTES) break;
       this.drop(packet);
@@ -48,7 +46,7 @@ export class KeptPackets {
     return own.filter(packet => isFresh(packet, now));
   }
 
-  /** When a connection spoke while it wasn't read, however long ago. */
+  /** When a connection spoke while it wasn't read. */
   spoke({ ip, port, local }: GameConnection): Spoken | null {
     return this.spoken.get(`${ip}:${port} ${local}`) ?? null;
   }
@@ -57,6 +55,19 @@ export class KeptPackets {
     this.packets.clear();
     this.spoken.clear();
     this.bytes = 0;
+  }
+
+  private note({ srcIp, srcPort, dstPort }: TcpSegment, now: number): void {
+    const name = `${srcIp}:${srcPort} ${dstPort}`;
+    const spoken = this.spoken.get(name);
+    if (spoken) {
+      spoken.last = now;
+      return;
+    }
+    for (const [other, { last }] of this.spoken) {
+      if (now - last > FORGET_MS) this.spoken.delete(other);
+    }
+    this.spoken.set(name, { first: now, last: now });
   }
 
   private drop(packet: KeptPacket): void {

@@ -225,7 +225,7 @@ function saysDeclined(errors: string): boolean {
 
 /**
  * The command that starts PowerShell again, with administrator rights and without a window. Its
- * failures are told in the language of Windows: the user's no is the one with the words of error 1223.
+ * failures are told in the language of Windows: a declined prompt is the one with the text of error 1223.
  */
 function elevated(powershell: string, args: readonly string[]): string {
   const list = args.map(arg => `'${quoted(`"${arg.replaceAll('"', '\\"')}"`)}'`).join(",");

@@ -1,4 +1,4 @@
-import { mkdirSync, mkdtempSync, rmSync, symlinkSync, writeFileSync } from "node:fs";
+import { mkdtempSync, rmSync, writeFileSync } from "node:fs";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
@@ -13,6 +13,7 @@ import {
 import { VESSINE, YSOLDE } from "../../tools/recording/players";
 import {
   helperRecord,
+  linkDriver,
   listConnections,
   playHelper,
   putStandIns,
@@ -78,7 +79,7 @@ const sums = () => shownSums({ meter: { snapshot: () => meter.state() } });
 describe("a recording", () => {
   test("as fast as possible gives the story's numbers, and its state stays", async () => {
     const told = vi.fn();
-    meter.onGame({ self: told, cleared: told, left: told });
+    meter.onGame({ self: told, cleared: told, left: told, resumed: told });
     await meter.control({ type: "speed", value: 0 });
     await meter.control({ type: "open-file", path: recording });
     await vi.waitFor(() => expect(meter.state().status).toBe("done"));
@@ -159,19 +160,32 @@ describe("settings", () => {
   });
 });
 
+/** Starts the reader, which hands on these packets. */
+async function readGame(some: readonly Packet[]) {
+  const { socket, token } = await playHelper(folder, () => meter.startLive());
+  socket.write(`CORVANTA ${token} ok\n`);
+  await vi.waitFor(() => expect(meter.state().status).toBe("reading"));
+  for (const { bytes } of some) socket.write(helperRecord(bytes));
+  return socket;
+}
+
+const GAME = { ...SERVER_END, local: CLIENT_END.port };
+
 describe.skipIf(process.platform === "win32")("the live game", () => {
-  test("reaches the windows and the checklist, through a transfer", async () => {
+  beforeEach(() => {
     vi.stubEnv("PATH", `${join(folder, "bin")}:${process.env.PATH}`);
+  });
+
+  test("reaches the windows and the checklist, through a transfer", async () => {
     putStandIns(folder, 0);
-    mkdirSync(join(folder, "build-resources"));
-    symlinkSync(join(folder, "driver"), join(folder, "build-resources", "windivert"));
+    linkDriver(folder);
     const self = vi.fn();
     const cleared = vi.fn(() => {
       throw new Error("full");
     });
     const log = vi.spyOn(console, "warn").mockImplementation(() => {});
     const left = vi.fn();
-    meter.onGame({ self, cleared, left });
+    meter.onGame({ self, cleared, left, resumed: () => {} });
     meter.autoStart();
     meter.startLive();
     await vi.waitFor(() => expect(sums()).toEqual(STORY.sums));
@@ -207,16 +221,13 @@ describe.skipIf(process.platform === "win32")("the live game", () => {
     ["within a minute goes on with the fight and knows everybody", 59, ["Vessine", "Ysolde"], 0],
     ["later is on another server, for all one can tell", 61, [null, null], 1],
   ])("its reader ended in mid-fight and started again %s", async (_, pause, names, ended) => {
-    vi.stubEnv("PATH", `${join(folder, "bin")}:${process.env.PATH}`);
     vi.useFakeTimers({ toFake: ["performance", "setTimeout", "clearTimeout"] });
     vi.spyOn(console, "warn").mockImplementation(() => {});
     putStandIns(folder);
-    mkdirSync(join(folder, "build-resources"));
-    symlinkSync(join(folder, "driver"), join(folder, "build-resources", "windivert"));
-    const game = { ...SERVER_END, local: CLIENT_END.port };
-    listConnections(folder, [game]);
-    const self = vi.fn();
-    meter.onGame({ self, cleared: () => {}, left: () => {} });
+    linkDriver(folder);
+    listConnections(folder, [GAME]);
+    const resumed = vi.fn();
+    meter.onGame({ self: () => {}, cleared: () => {}, left: () => {}, resumed });
 
     const teller = new Teller();
     teller.enterZone(600001, [YSOLDE, VESSINE]);
@@ -225,30 +236,40 @@ describe.skipIf(process.platform === "win32")("the live game", () => {
     const damage = Object.values(teller.sums.session).reduce((sum, one) => sum + one.damage, 0);
     const captured = packets(teller.beats);
     const half = captured.length / 2;
-    const read = async (some: readonly Packet[]) => {
-      const { socket, token } = await playHelper(folder, () => meter.startLive());
-      socket.write(`CORVANTA ${token} ok\n`);
-      await vi.waitFor(() => expect(meter.state().status).toBe("reading"));
-      for (const { bytes } of some) socket.write(helperRecord(bytes));
-      return socket;
-    };
 
-    const socket = await read(captured.slice(0, half));
+    const socket = await readGame(captured.slice(0, half));
     await vi.waitFor(() => expect(meter.state().fight?.players).toHaveLength(2));
     socket.destroy();
     await vi.waitFor(() => expect(meter.state().status).toBe("refused"));
     vi.advanceTimersByTime(pause * 1000);
     expect(meter.state().history).toHaveLength(ended);
-    self.mockClear();
-    listConnections(folder, [{ ...game, local: 50_200 }, game]);
-    await read(captured.slice(half));
+    listConnections(folder, [{ ...GAME, local: 50_200 }, GAME]);
+    await readGame(captured.slice(half));
     // What a trap did whose owner nobody knows any more is missing.
     await vi.waitFor(() => expect(meter.state().session.total).toBeGreaterThan(damage * 0.95));
     const { fight, history } = meter.state();
     expect(fight?.players.map(({ name }) => name).sort()).toEqual(names);
     expect(fight?.incomplete).toBe(ended === 0);
     expect(history).toHaveLength(ended);
-    expect(self).toHaveBeenCalledTimes(ended === 0 ? 1 : 0);
+    expect(resumed).toHaveBeenCalledTimes(ended === 0 ? 1 : 0);
+  });
+
+  test("is at rest a minute after the last blow, though nothing ends the fight", async () => {
+    putStandIns(folder);
+    linkDriver(folder);
+    listConnections(folder, [GAME]);
+    meter.updateSettings({ idleCut: 0 });
+    const teller = new Teller();
+    teller.enterZone(600001, [YSOLDE]);
+    teller.fightDown([teller.spawn(2000131, 1_000_000)]);
+    const fought = packets(teller.beats).length;
+    teller.wait(61);
+    const captured = packets(teller.beats);
+    const reader = await readGame(captured.slice(0, fought));
+    await vi.waitFor(() => expect(meter.isFighting()).toBe(true));
+    for (const { bytes } of captured.slice(fought)) reader.write(helperRecord(bytes));
+    await vi.waitFor(() => expect(meter.isFighting()).toBe(false));
+    expect(meter.state().fight).not.toBeNull();
   });
 
   test("without its driver is refused, in words, and begins anew after a recording", async () => {

@@ -31,6 +31,8 @@ export interface ChecklistTap {
   readonly cleared: (mapId: number) => void;
   /** The game was closed, or is read no longer. */
   readonly left: () => void;
+  /** It is read again, and nobody has logged in since. */
+  readonly resumed: () => void;
 }
 
 export interface MeterDoors {
@@ -67,8 +69,6 @@ export class MeterService {
   private heard: { readonly connection: GameConnection; at: number } | null = null;
   /** Ends a fight that was running when the reading stopped. */
   private breaker: NodeJS.Timeout | undefined;
-  /** Whom the live game named last. */
-  private self: SelfRecord | null = null;
   private live: LiveSource | null = null;
   private playback: Playback | null = null;
   private speed = 1;
@@ -126,8 +126,9 @@ export class MeterService {
   isFighting(): boolean {
     if (!this.live || this.status !== "reading") return false;
     const { fight, history, clock } = this.reading.meter.snapshot();
-    const lastEnd = history[0]?.end ?? Number.NEGATIVE_INFINITY;
-    return fight !== null || clock - lastEnd < BREATHER_SECONDS;
+    // Without an idle cut a fight runs on for as long as nobody begins another.
+    const latest = fight ?? history[0];
+    return latest !== undefined && clock - latest.start - latest.seconds < BREATHER_SECONDS;
   }
 
   /** Answers the state after the control. Only opening a file takes a while. */
@@ -252,12 +253,7 @@ export class MeterService {
   private heedLiveGame(event: MeterEvent, live: LiveSource): void {
     if (event.kind === "transfer") live.relook({ ip: event.ip, port: event.port });
     if (event.kind === "cleared") this.tell(tap => tap.cleared(event.mapId));
-    if (event.kind === "self") this.tellSelf(selfRecord(event));
-  }
-
-  private tellSelf(self: SelfRecord): void {
-    this.self = self;
-    this.tell(tap => tap.self(self));
+    if (event.kind === "self") this.tell(tap => tap.self(selfRecord(event)));
   }
 
   private tell(say: (tap: ChecklistTap) => void): void {
@@ -308,7 +304,7 @@ export class MeterService {
     }
     // Nobody knows how much went by unheard, but everybody is still who he was.
     reading.push(1);
-    if (this.self) this.tellSelf(this.self);
+    this.tell(tap => tap.resumed());
   }
 
   private liveChanged(status: LiveStatus): void {

@@ -16,7 +16,7 @@ interface OverlayWindowOptions
   readonly onLost: (backUntil: number) => void;
 }
 
-/** What ends the program from outside takes a moment from its overlays, which stand on top, to the rest. */
+/** Whatever ends the program from outside closes its overlays first, and its own window a moment later. */
 const ENDING_MS = 2_000;
 
 /**

@@ -69,7 +69,7 @@ export function changedCharacter(
       (state, id) => {
         const next = stateFrom(state, targets.get(id) ?? 1, runRows.has(id), context);
         const { runs, game } = base.states[id] ?? {};
-        // A tick leaves the clears that the game counted alone, and the way back from the last of them.
+        // A tick changes neither the runs that the game counted nor the way back from the last one.
         return next && game && runs && next.runs === runs ? { ...next, game } : next;
       },
     ),

@@ -49,7 +49,7 @@ export function beforeResetAlert(
   const { kind, comes, end } = chance;
   const reset = resets[kind];
   const isDaily = kind === "daily";
-  // Each day the daily reset is told of; a turnover apart from it, only to who ticks what it clears.
+  // The daily reset concerns everybody; a turnover apart from it, only who ticks what it clears.
   const isFollowed = ({ id, scope }: ChecklistRow) =>
     isDaily || (stateFor(settings, character, id, scope, now)?.value.at ?? 0) > now - FOLLOWED_MS;
   const rows = rowsOf(settings, character, tasks, file, region, now).filter(isCounted);

@@ -21,7 +21,7 @@ interface KindOfReset {
   readonly source: string;
   /** Stands in for a schedule without the timer of that id. */
   readonly timer: Timer;
-  /** Of a turnover that the schedule lacks: where its time is read on the wall, and how it was posted. */
+  /** For a turnover that the schedule lacks: the zone of its time, and the publisher's words for it. */
   readonly posted: { readonly zone: string; readonly when: string } | null;
 }
 

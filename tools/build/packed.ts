@@ -10,14 +10,14 @@ import { PROGRAM } from "./folders";
 export function packedFiles(): string[] {
   return [
     ...["build-resources", "main", "renderer"],
-    // Of a desktop made of a browser.
+    // They make a desktop of a browser.
     ...["browser.js", "page.js"].map(name => `!main/${name}`),
     ...["asset-pictures", "timers.json", ...PICTURE_FOLDERS].map(name => `data/${name}`),
     ...cardPictures().map(path => `!data/asset-pictures/${path}`),
   ];
 }
 
-/** Somebody's own pictures may be called anything. Looked for from its end, a name is found at once. */
+/** A picture's name, whatever somebody called it. Matching its ending first is far faster. */
 const PICTURE = /\.(?:png|webp|jpg)(?<=([^/"'`\\]+))/g;
 
 /** No table names them, only the publisher's item cards, and those the demo alone makes up. */

@@ -60,7 +60,6 @@ export async function makeChanged(
       await cp(handWritten, folder, { recursive: true });
     },
   };
-  const isHandWritten = (file: string) => existsSync(join(handWritten, file));
   const run = async (tasks: readonly Task[], ships: (file: string) => boolean) => {
     const changes = (await Promise.all(tasks.map(task => changeOf(task, folders)))).flat();
     if (changes.length > 1) log(`Making ${changes.length} parts of the data …`);
@@ -80,14 +79,9 @@ export async function makeChanged(
   };
   // Copies come first: a made file that lost its hand-written twin is then missed, and made again.
   const copied = await run([copy], () => true);
-  const ships = (file: string) => !isHandWritten(file);
-  const failed = [
-    ...copied,
-    ...(await run(
-      tasks.filter(({ tables }) => !tables),
-      ships,
-    )),
-  ];
+  const ships = (file: string) => !existsSync(join(handWritten, file));
+  const plain = tasks.filter(({ tables }) => !tables);
+  const failed = [...copied, ...(await run(plain, ships))];
   if (failed.length > 0) return failed;
   const madeOfTables = tasks.flatMap(({ tables, ...task }) =>
     tables ? { ...task, sources: [...task.sources, ...tables.map(file => join(made, file))] } : [],

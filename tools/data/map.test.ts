@@ -6,7 +6,7 @@ import type { MapZoneFile, Point } from "../../shared/map/map-zone";
 import type { MapRow } from "../../shared/map/rows";
 import { MAP_ZONES, ZONE_CANVAS } from "../../shared/map/zones";
 import { DATA } from "../build/folders";
-import { MARKERS } from "./checks/shipped";
+import { MARKERS } from "./checks/kit";
 import { make } from "./map";
 import { shipped } from "./shipped";
 import type { Ground } from "./world/land/land";

@@ -5,6 +5,7 @@ import {
   readFileSync,
   renameSync,
   rmSync,
+  symlinkSync,
   writeFileSync,
 } from "node:fs";
 import { connect, type Socket } from "node:net";
@@ -28,6 +29,13 @@ export function putStandIns(folder: string, speed = 1): void {
   for (const file of ["sniff.ps1", "WinDivert.dll", "WinDivert64.sys"]) {
     writeFileSync(join(folder, "driver", file), "");
   }
+}
+
+/** Puts the driver's files where a program that isn't packed looks for them. */
+export function linkDriver(folder: string, programFolder = folder): void {
+  const resources = join(programFolder, "build-resources");
+  mkdirSync(resources, { recursive: true });
+  symlinkSync(join(folder, "driver"), join(resources, "windivert"));
 }
 
 /** What `netstat.exe` prints from now on. */

@@ -2,7 +2,8 @@ import { IS_SAMPLE_DATA, SAMPLE_DATA_WORDS } from "../../catalog/origin";
 
 /**
  * Says at the foot of a page where its facts come from. Every such line comes through here or through
- * `cardSource`: made-up facts must not be put down to anybody. `own` is what holds for both: "your prices stay on this PC".
+ * `cardSource`: made-up facts must not be put down to anybody. `own` is what holds for both: "your prices
+ * stay on this PC".
  */
 export function sourceNote(source: string, own?: string): string {
   const note = IS_SAMPLE_DATA ? SAMPLE_DATA_WORDS : source;

@@ -133,6 +133,18 @@ export class Beings {
     this.learnClass(being, skill);
   }
 
+  /**
+   * Who casts under an id. Nobody changes his class: with another one's skill the id has gone to somebody
+   * whose announcement was lost. A hit tells less: a companion's blessing may strike with his.
+   */
+  casterOf(bearer: Being, skill: number): Being {
+    const isOther = isOtherClass(className(bearer.classId), classOfSkill(skill)?.name);
+    const isNew = isOther && bearer.name !== null && !this.isOwnId(bearer.id);
+    const caster = isNew ? this.markSeen(this.replace(bearer)) : bearer;
+    this.learnClass(caster, skill);
+    return caster;
+  }
+
   /** Where nobody was announced, players are known by the skills of their class. */
   learnClass(being: Being, skill: number): void {
     if (being.classId !== null || being.template !== null) return;

@@ -78,9 +78,8 @@ export class Crediting {
   }
 
   cast({ actor, target, skill }: CastEvent): void {
-    const player = this.beings.see(actor);
+    const player = this.beings.casterOf(this.beings.see(actor), skill);
     this.beings.see(target);
-    this.beings.learnClass(player, skill);
     if (player.kind === "player" || player.kind === "unknown") this.fights.addCast(player, skill);
   }
 

@@ -12,6 +12,7 @@ const BOND = 16_990_001;
 /** A spirit's own attack: no class has it. */
 const SPIRITS = 100_011;
 const CLERIC = { classId: 29 };
+const HEALING_LIGHT = 17_010_000;
 
 /** The user with a friend and a wolf before them. */
 function meeting(): Story {
@@ -299,8 +300,34 @@ const COUNTED: Record<string, [string, Tell, Record<string, number>][]> = {
         story.hit(ME, WOLF, 1).hit(ALLY, WOLF, 7).player(ALLY, "Ally", CLERIC).hit(ALLY, WOLF, 50),
       { Ally: 50, "Ally*": 7, Me: 1 },
     ],
+    [
+      "who casts another class's skill is somebody whose announcement was lost",
+      story =>
+        story
+          .hit(ME, WOLF, 1)
+          .hit(ALLY, WOLF, 50)
+          .hit(ALLY, WOLF, 3, { skill: HEALING_LIGHT })
+          .cast(ALLY, HEALING_LIGHT)
+          .hit(ALLY, WOLF, 7, { skill: HEALING_LIGHT }),
+      { Ally: 53, "?": 7, Me: 1 },
+    ],
   ],
   "players who go on": [
+    [
+      "who fell strikes on under another id, though neither it nor his revival was heard of",
+      story =>
+        story
+          .hit(ME, WOLF, 1)
+          .hit(ALLY, WOLF, 50)
+          .kill(ALLY, WOLF)
+          .at(10)
+          .hit(STRANGER, WOLF, 7)
+          .kill(901, STRANGER, { killerName: "Ally" })
+          .push({ kind: "cast-end", actor: STRANGER, skill: 11010000, seq: 0 })
+          .hit(STRANGER, WOLF, 3)
+          .hit(ME, WOLF, 1),
+      { Ally: 60, Me: 2 },
+    ],
     [
       "a player who comes back under another id goes on",
       story =>

@@ -2,7 +2,7 @@ import type { CastEndEvent, CombatEvent, MeterEvent, StatsEvent } from "../event
 import type { NpcInfo } from "../npcs";
 import { BOSS_IDLE_SECONDS, type FightEnd } from "../settings";
 import type { MeterSnapshot, PlayerRow } from "../types";
-import type { Being } from "./being";
+import { type Being, playerOf } from "./being";
 import { Beings } from "./beings";
 import { StreamClock } from "./clock";
 import { Crediting } from "./crediting";
@@ -198,6 +198,12 @@ export class Meter {
 
   private castEnd({ actor }: CastEndEvent): void {
     const being = this.beings.see(actor);
+    this.reviveCaster(being);
+    // Known only by the name it kills in, it may be that player himself: his new id and his revival were lost.
+    if (being.killName !== null) this.reviveCaster(playerOf(being));
+  }
+
+  private reviveCaster(being: Being): void {
     const diedAt = being.diedAt ?? Number.NEGATIVE_INFINITY;
     if (this.clock.seconds - diedAt >= REVIVE_AFTER_SECONDS) being.revive();
   }

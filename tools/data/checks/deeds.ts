@@ -1,6 +1,6 @@
 import { ZONE_NAMES } from "../../../shared/map/zones";
 import { cardWithId } from "../world/cards";
-import { AREA_NAMES, type Checks, counted, having, section } from "./shipped";
+import { AREA_NAMES, type Checks, counted, having, section } from "./kit";
 
 const titles = section("titles").rows;
 const achievements = section("achievements");

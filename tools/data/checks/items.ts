@@ -5,8 +5,8 @@ import type { RecipeRecord } from "../../../shared/database/recipes/recipes";
 import { slotWord } from "../../../shared/lookup/slots";
 import { shipped } from "../shipped";
 import { DROPS } from "../world/drops";
+import { type Checks, counted, having, MARKERS, section } from "./kit";
 import { unmakeableRecipes } from "./lands";
-import { type Checks, counted, having, MARKERS, section } from "./shipped";
 
 const items = shipped<readonly ItemRecord[]>("database/items.json");
 const recipes = shipped<readonly RecipeRecord[]>("database/recipes.json");

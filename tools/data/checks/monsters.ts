@@ -4,7 +4,7 @@ import { npcKindLine, npcPlace } from "../../../shared/database/npcs/npc-words";
 import type { TimerFile } from "../../../shared/timers/types";
 import { shipped } from "../shipped";
 import { HIGHEST_LEVEL } from "../world/highest-level";
-import { type Checks, counted, having, MARKERS, section } from "./shipped";
+import { type Checks, counted, having, MARKERS, section } from "./kit";
 
 const npcs = section("npcs").rows;
 const pets = section("pets").rows;

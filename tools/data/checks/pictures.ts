@@ -5,7 +5,7 @@ import { mapIconPaths } from "../../../src/controls/icon-paths";
 import { DATA } from "../../build/folders";
 import { shipped } from "../shipped";
 import { CARD_IDS, cardWithId } from "../world/cards";
-import { type Checks, isShipped, MARKERS, section } from "./shipped";
+import { type Checks, isShipped, MARKERS, section } from "./kit";
 
 const files = readdirSync(DATA, { recursive: true, encoding: "utf8" }).map(file =>
   file.replaceAll("\\", "/"),

@@ -6,7 +6,7 @@ import type { ZoneKey } from "../../../shared/map/zones";
 import type { TimerFile } from "../../../shared/timers/types";
 import { TASK_MARKERS } from "../checklist";
 import { shipped } from "../shipped";
-import { type Checks, counted, having, MARKERS, section, type Tally } from "./shipped";
+import { type Checks, counted, having, MARKERS, section, type Tally } from "./kit";
 
 const quests = section("quests");
 const gathering = section("gathering").rows;

@@ -1,15 +1,28 @@
-import { mkdirSync, mkdtempSync, rmSync, symlinkSync } from "node:fs";
+import { mkdtempSync, rmSync } from "node:fs";
 import type { Socket } from "node:net";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import { MeterService } from "../../main/meter/service";
-import { CLIENT_END, packets, SERVER_END } from "./packets";
-import { DUNMARROW, HALVARD, MIRELLE, SAELWYN, VESSINE, YSOLDE } from "./players";
-import { helperRecord, listConnections, playHelper, putStandIns } from "./stand-ins";
-import { BOSSES, MONSTERS } from "./story";
-import { shownSums } from "./sums";
-import { type Enemy, Teller } from "./teller";
+import { CLIENT_END, packets, SERVER_END } from "../../tools/recording/packets";
+import {
+  DUNMARROW,
+  HALVARD,
+  MIRELLE,
+  SAELWYN,
+  VESSINE,
+  YSOLDE,
+} from "../../tools/recording/players";
+import {
+  helperRecord,
+  linkDriver,
+  listConnections,
+  playHelper,
+  putStandIns,
+} from "../../tools/recording/stand-ins";
+import { BOSSES, MONSTERS } from "../../tools/recording/story";
+import { shownSums } from "../../tools/recording/sums";
+import { type Enemy, Teller } from "../../tools/recording/teller";
+import { MeterService } from "./service";
 
 let folder: string;
 let meter: MeterService;
@@ -19,8 +32,7 @@ beforeEach(() => {
   vi.stubEnv("PATH", `${join(folder, "bin")}:${process.env.PATH}`);
   vi.useFakeTimers({ toFake: ["performance", "setInterval", "clearInterval"] });
   putStandIns(folder);
-  mkdirSync(join(folder, "build-resources"));
-  symlinkSync(join(folder, "driver"), join(folder, "build-resources", "windivert"));
+  linkDriver(folder);
   listConnections(folder, [{ ...SERVER_END, local: CLIENT_END.port }]);
   const nothing = () => {};
   meter = new MeterService({
