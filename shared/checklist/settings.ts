@@ -9,6 +9,7 @@ import type {
   ChecklistPatch,
   ChecklistSettings,
   ChecklistTask,
+  ChecklistView,
 } from "./types";
 
 /** How many minutes before the daily reset its alert may come. */
@@ -29,6 +30,12 @@ export function defaultChecklistSettings(): ChecklistSettings {
     wireTicks: true,
     chargeSuggest: false,
   };
+}
+
+/** What pages start from until the main process has answered. */
+export function emptyChecklistView(): ChecklistView {
+  const settings = defaultChecklistSettings();
+  return { tasks: [], maps: {}, posts: {}, settings, you: null, home: "eu" };
 }
 
 /** The stored record. Its stamps count as they stand, and so does what game and site once said. */

@@ -11,7 +11,7 @@ import type { HourlyRule, OnceRule, Timer } from "./types";
 import { localZone, offsetAt, wallOf } from "./zones";
 
 /** When a timer runs: "Thu, Sat · 21:00 · Berlin time", by the clock that the player chose. */
-export function ruleWords(timer: Timer, zoneLabel: string, clock12 = false): string {
+export function ruleWords(timer: Timer, zoneLabel: string, clock12: boolean): string {
   const { rule } = timer;
   const zone = timer.global === false ? "Korean server time" : zoneLabel;
   switch (rule.type) {
@@ -41,7 +41,7 @@ export function ownTimeWords(
   { rule }: Timer,
   zone: string,
   now: number,
-  clock12 = false,
+  clock12: boolean,
 ): string | null {
   if (!("at" in rule)) return null;
   const ahead = (offsetAt(now, localZone) - offsetAt(now, zone)) / MINUTE;
@@ -69,7 +69,7 @@ export function ownTimeWords(
 }
 
 /** "Wednesday, 16:00 Seoul time": the starts of a timer within a sentence. */
-export function startWords({ rule }: Timer, zone: string, clock12 = false): string {
+export function startWords({ rule }: Timer, zone: string, clock12: boolean): string {
   if (!("at" in rule)) return "";
   const days = rule.type === "weekly" ? rule.days.map(day => WEEKDAY_NAMES[day] ?? "") : [];
   const times = rule.at.map(time => minuteWords(minuteOfDay(time), clock12));
@@ -94,7 +94,7 @@ function everyWords(times: readonly number[], clock12: boolean): string | null {
 }
 
 /** Minutes of the day: "10:30, 22:30". */
-function timesWords(minutes: readonly number[], clock12: boolean): string {
+export function timesWords(minutes: readonly number[], clock12: boolean): string {
   return minutes.map(minute => minuteWords(minute, clock12)).join(", ");
 }
 

@@ -39,7 +39,7 @@ test.each<[TimerRule, string]>([
   [{ type: "once", clock: "utc", start: "soon" }, "Once"],
 ])("rule in words: %j", (rule, words) => {
   const timer = customAsTimer({ id: "a-timer", name: "A timer", rule, minutes: 0 });
-  expect(ruleWords(timer, "Berlin time")).toBe(words);
+  expect(ruleWords(timer, "Berlin time", false)).toBe(words);
 });
 
 test.each<[TimerRule, string, string | null]>([
@@ -55,7 +55,7 @@ test.each<[TimerRule, string, string | null]>([
   [{ type: "hourly", clock: "server", minute: 5 }, "Europe/Berlin", null],
 ])("%j of %s is %s here", (rule, zone, words) => {
   const timer = customAsTimer({ id: "a-timer", name: "A timer", rule, minutes: 0 });
-  expect(ownTimeWords(timer, zone, Date.parse("2026-10-14T12:00Z"))).toBe(words);
+  expect(ownTimeWords(timer, zone, Date.parse("2026-10-14T12:00Z"), false)).toBe(words);
 });
 
 test.each<[readonly string[], string, string]>([

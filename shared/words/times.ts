@@ -1,3 +1,4 @@
+import { dateWords, dayWords } from "./dates";
 import { twoDigits } from "./numbers";
 
 /** 07:30 */
@@ -34,4 +35,17 @@ export function timeWords(instant: number, clock12: boolean, zone?: string): str
     formatters.set(key, formatter);
   }
   return formatter.format(instant);
+}
+
+/**
+ * 21:30, and its day unless that is today: "Tomorrow 08:00". A week ago and before it is the date
+ * alone, since a weekday would name a later day.
+ */
+export function dayTimeWords(instant: number, now: number, clock12: boolean): string {
+  const today = new Date(now);
+  const lastWeek = new Date(today.getFullYear(), today.getMonth(), today.getDate() - 6);
+  if (instant < lastWeek.getTime()) return dateWords(instant);
+  const day = dayWords(instant, now);
+  const time = timeWords(instant, clock12);
+  return day === "Today" ? time : `${day} ${time}`;
 }

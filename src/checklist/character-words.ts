@@ -2,9 +2,8 @@ import { classOf, itemLevelOf, levelOf } from "../../shared/checklist/characters
 import { isPlayedNow, regionOf } from "../../shared/checklist/own-characters";
 import type { ChecklistCharacter, PlayedCharacter } from "../../shared/checklist/types";
 import { DAY, HOUR, MINUTE } from "../../shared/units";
-import { dateWords, dayWords } from "../../shared/words/dates";
 import { numberText } from "../../shared/words/numbers";
-import { timeWords } from "../../shared/words/times";
+import { dayTimeWords } from "../../shared/words/times";
 
 /** What the official site calls its servers, by their ids. */
 export type ServerNames = ReadonlyMap<number, string>;
@@ -33,19 +32,6 @@ export function playedAgoWords(instant: number, now: number): string {
   if (ago < HOUR) return `played ${Math.round(ago / MINUTE)} min ago`;
   if (ago < DAY) return `played ${Math.round(ago / HOUR)} h ago`;
   return `played ${Math.round(ago / DAY)} d ago`;
-}
-
-/**
- * 21:30, and its day unless that is today: "Tomorrow 08:00". A week ago and before it is the date
- * alone, since a weekday would name a later day.
- */
-export function dayTimeWords(instant: number, now: number, clock12: boolean): string {
-  const today = new Date(now);
-  const lastWeek = new Date(today.getFullYear(), today.getMonth(), today.getDate() - 6);
-  if (instant < lastWeek.getTime()) return dateWords(instant);
-  const day = dayWords(instant, now);
-  const time = timeWords(instant, clock12);
-  return day === "Today" ? time : `${day} ${time}`;
 }
 
 /** Nerivane (EU): the character's own server, as its match names it. */

@@ -42,7 +42,7 @@ const MOST_OF_A_KIND = 40;
 /** For one of many of a kind, as drafts are. The oldest make room: what some were about is long gone. */
 export function storeOneOf(kind: string, name: string, value: unknown): void {
   const stored = listOf(readValue(kind)).map(String);
-  // While the same one is written on, nothing else is.
+  // The one that is being written stands last already.
   if (value === null ? stored.includes(name) : stored.at(-1) !== name) {
     const names = stored.filter(other => other !== name);
     if (value !== null) names.push(name);

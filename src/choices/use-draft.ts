@@ -38,6 +38,10 @@ export const storedDrafts = <Draft>(kind: string, read: (stored: unknown) => Dra
 export const typedText: ReadField<string> = stored =>
   typeof stored === "string" ? stored : undefined;
 
+/** For a form with one field. */
+export const textDrafts = (kind: string) =>
+  drafts<{ readonly text: string }>(kind, { text: typedText });
+
 export const oneOf =
   <Choice>(choices: readonly Choice[]): ReadField<Choice> =>
   stored =>

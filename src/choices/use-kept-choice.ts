@@ -79,7 +79,7 @@ export function useKeptChoice<Choice>(
 ): [choice: Choice, choose: (next: Choice) => void] {
   const [drawn, draw] = useState(() => ({ kept, choice: kept.now() }));
   let shown = drawn;
-  // It is another one now, as that of another class.
+  // The component was handed another choice, as that of another class.
   if (drawn.kept !== kept) {
     shown = { kept, choice: kept.now() };
     draw(shown);

@@ -61,24 +61,38 @@ interface FormEndProps {
 /** The end of a form: its buttons, and what is wrong with it. Escape closes it, too. */
 export function FormEnd(props: FormEndProps) {
   const { submit, isBusy = false, problem, onCancel, onGiveUp } = props;
-  const close = useClosing(onCancel);
   return (
     <div className="form-end">
       <button type="submit" className="btn btn-gold" aria-disabled={isBusy}>
         {submit}
       </button>
-      <button
-        type="button"
-        className="btn"
-        onClick={() => {
-          onGiveUp?.();
-          close();
-        }}
-      >
-        Cancel
-      </button>
+      <CancelButton onGiveUp={onGiveUp} onClose={onCancel} />
       {problem && <Problem problem={problem} />}
     </div>
+  );
+}
+
+interface CancelButtonProps {
+  readonly className?: string;
+  /** Called before the form closes. Escape closes it, too, and keeps what was typed. */
+  readonly onGiveUp?: () => void;
+  readonly onClose: () => void;
+}
+
+/** For a form that has another end. */
+export function CancelButton({ className = "btn", onGiveUp, onClose }: CancelButtonProps) {
+  const close = useClosing(onClose);
+  return (
+    <button
+      type="button"
+      className={className}
+      onClick={() => {
+        onGiveUp?.();
+        close();
+      }}
+    >
+      Cancel
+    </button>
   );
 }
 

@@ -12,7 +12,7 @@ interface HiddenListProps {
   readonly owner?: string;
   /** The ids as they are hidden at any time, also when the page is gone; undefined once the list is gone, too. */
   readonly hiddenNow: () => readonly string[] | undefined;
-  /** Answers once `hiddenNow` follows. */
+  /** Answers once `hiddenNow` has the change. */
   readonly onShow: (ids: readonly string[]) => unknown;
   /** An undo calls it, perhaps from another tab. */
   readonly onHide: (ids: readonly string[]) => unknown;

@@ -20,7 +20,7 @@ import { StatMark } from "./StatMark";
 interface BoardPanelProps {
   readonly board: Board;
   readonly open: OpenNodes;
-  /** What is open now, where a plan is counted in: the sums that it changes stand out. */
+  /** What is open now, where `open` is what a plan would make of it: the sums that differ stand out. */
   readonly before?: OpenNodes;
   /** Stand between the counts and what the nodes give. */
   readonly children?: ReactNode;

@@ -1,8 +1,8 @@
 import "./LineForm.css";
 import { type FormEvent, type KeyboardEvent, type ReactNode, useRef, useState } from "react";
 import { LONGEST_PASTE } from "../../shared/share-code";
-import { drafts, typedText, useDraft } from "../choices/use-draft";
-import { useClosing } from "../controls/use-closing";
+import { textDrafts, useDraft } from "../choices/use-draft";
+import { CancelButton } from "../controls/Form";
 
 /** How a form is opened and closed. */
 export interface LineFormPlace {
@@ -30,7 +30,7 @@ interface LineFormProps extends LineFormPlace {
   readonly children?: (text: string, onSent: () => void) => ReactNode;
 }
 
-const DRAFTS = drafts<{ readonly text: string }>("line", { text: typedText });
+const DRAFTS = textDrafts("line");
 
 /** What is shown of a text that was given up: a code is long. */
 const WORDS_MAX = 24;
@@ -43,7 +43,6 @@ export function LineForm(props: LineFormProps) {
   const { text } = form.draft;
   const [problem, setProblem] = useState<string | null>(null);
   const input = useRef<HTMLInputElement>(null);
-  const close = useClosing(onClose);
 
   function onSent() {
     form.end();
@@ -87,17 +86,14 @@ export function LineForm(props: LineFormProps) {
         {submit}
       </button>
       {children?.(text, onSent)}
-      <button
-        type="button"
+      <CancelButton
         className="btn btn-s btn-quiet"
-        onClick={() => {
+        onGiveUp={() => {
           const shown = text.length > WORDS_MAX ? `${text.slice(0, WORDS_MAX)}…` : text;
           form.giveUp(`${label}, "${shown}": not used`, onReopen);
-          close();
         }}
-      >
-        Cancel
-      </button>
+        onClose={onClose}
+      />
       {problem !== null && <p role="alert">{problem}</p>}
     </form>
   );

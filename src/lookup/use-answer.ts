@@ -8,7 +8,7 @@ export interface Answered<Data> {
   readonly isBusy: boolean;
 }
 
-/** What the site could not be asked is asked again so often, while somebody sees the page. */
+/** How long after a failure the site is asked again, while somebody sees the page. */
 const AGAIN_MS = 30_000;
 
 /**

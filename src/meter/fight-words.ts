@@ -30,7 +30,7 @@ export function fightTag({ target }: Pick<FightView, "target">): string | null {
   return parts.filter(Boolean).join(DOT) || null;
 }
 
-/** A length as a stopwatch shows it, and to the second as the lists have it. */
+/** A length as a stopwatch shows it, rounded as in the lists: one fight has one length everywhere. */
 export function fightClock(seconds: number): string {
   return clockText(Math.round(seconds));
 }

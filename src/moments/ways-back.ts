@@ -15,7 +15,7 @@ export interface WayBack {
   readonly part: () => unknown;
   /** Puts back what was there. It may come from another tab: it changes the record, and no page. */
   readonly undo: () => void;
-  /** By this name a page finds it that shows it itself as well, beside what it is about. */
+  /** By this name a page finds the way, to show it beside what it is about, too. */
   readonly place?: string;
 }
 

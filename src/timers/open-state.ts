@@ -1,3 +1,4 @@
+import { isPlayed } from "../../shared/timers/maintenance";
 import { entryOf } from "../../shared/timers/portal";
 import { stateWithInterval } from "../../shared/timers/schedule";
 import type { Timer, TimerState, TimerWindow } from "../../shared/timers/types";
@@ -12,6 +13,11 @@ export function openState(timer: Timer, zone: string, now: number, count?: numbe
   const state = stateWithInterval(timer, zone, now, count);
   const entry = state.running && entryOf(timer, state.running);
   return { ...state, open: entry && now < entry.end ? entry : null };
+}
+
+/** What is said of a timer while it is open; `isDown` when the servers usually are. */
+export function liveWords(timer: Timer, isDown: boolean): string {
+  return isDown && isPlayed(timer) ? "If the servers are up" : "Live";
 }
 
 /** Its window runs on, for those inside alone. */

@@ -13,7 +13,7 @@ const LETTERS = 10_000_000;
 const MOST_MS = 50;
 
 const READERS: Readonly<Record<string, (text: string) => unknown>> = {
-  "VAEL2TIMER:": text => [readTimerCode(text), pastePreview(text, [], "eu", "Berlin time")],
+  "VAEL2TIMER:": text => [readTimerCode(text), pastePreview(text, [], "eu", "Berlin time", false)],
   "VAEL2PIN:": text => [pinFromCode(text), searchMap([], text, "poeta", [])],
   "VAEL2BUILD:": text => buildFromCode(text, null, BUILDS_CATALOG),
   "VAEL2BOARD:": text => boardFromCode(text, null, BUILDS_CATALOG),

@@ -1,19 +1,14 @@
 import { listOf } from "../../../shared/untrusted";
-import { readStored, store } from "../../choices/page-storage";
+import { storedChoice } from "../../choices/use-kept-choice";
 import { pushRecent } from "./build-list";
 
-const RECENT_KEY = "corvanta.builds.recent";
+const RECENT = storedChoice("corvanta.builds.recent", stored =>
+  listOf(stored).filter(id => typeof id === "string"),
+);
 
 /** Ids of the builds opened last, the newest first. Some may be gone by now. */
-export function readRecent(): string[] {
-  try {
-    const stored: unknown = JSON.parse(readStored(RECENT_KEY) ?? "[]");
-    return listOf(stored).filter(id => typeof id === "string");
-  } catch {
-    return [];
-  }
-}
+export const readRecent = RECENT.now;
 
 export function recordRecent(id: string): void {
-  store(RECENT_KEY, JSON.stringify(pushRecent(readRecent(), id)));
+  RECENT.choose(pushRecent(RECENT.now(), id));
 }

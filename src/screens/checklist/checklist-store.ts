@@ -1,4 +1,4 @@
-import { applyChecklistPatch, defaultChecklistSettings } from "../../../shared/checklist/settings";
+import { applyChecklistPatch, emptyChecklistView } from "../../../shared/checklist/settings";
 import type {
   ChecklistPatch,
   ChecklistState,
@@ -7,21 +7,12 @@ import type {
 import { bridge } from "../../bridge";
 import { type OptimisticStore, optimisticStore } from "../../records/optimistic-store";
 
-const NOTHING_YET: ChecklistView = {
-  tasks: [],
-  maps: {},
-  posts: {},
-  settings: defaultChecklistSettings(),
-  you: null,
-  home: "eu",
-};
-
 /** The newest push: it says who is being played even while a change waits for its answer. */
 let pushed: ChecklistState | null = null;
 
 /** The page's one copy of the checklist. */
 export const checklistStore: OptimisticStore<ChecklistView, ChecklistPatch> = optimisticStore({
-  start: NOTHING_YET,
+  start: emptyChecklistView(),
   async ask() {
     pushed = null;
     const view = await bridge.getChecklist();

@@ -14,18 +14,21 @@ test("what the page says of a reset follows its rule", () => {
   const timers = FILE.timers.map(timer =>
     timer.id === "weekly-reset" ? { ...timer, rule } : timer,
   );
-  const said = (file: TimerFile) => {
-    const times = resetTimes(file, "eu", nextResets(file, "eu", SUMMER));
-    const [, weekly] = resetPieces(file, "eu", SUMMER, false);
+  const said = (file: TimerFile, clock12 = false) => {
+    const times = resetTimes(file, "eu", nextResets(file, "eu", SUMMER), clock12);
+    const [, weekly] = resetPieces(file, "eu", SUMMER, clock12);
     return [weekly?.title, clearsWords({ resetsAt: "weekly", task: null }, times), times.daily];
   };
-  const words = (when: string) => [
+  const words = (when: string, daily = "16:00 Seoul time, 07:00 UTC") => [
     `The weekly rows clear: ${when}`,
     `At the weekly reset: ${when}`,
-    "16:00 Seoul time, 07:00 UTC",
+    daily,
   ];
   expect(said(FILE)).toEqual(words("Wednesday, 16:00 Seoul time"));
   expect(said({ ...FILE, timers })).toEqual(words("Thursday, 14:00 Seoul time"));
+  expect(said(FILE, true)).toEqual(
+    words("Wednesday, 4:00 PM Seoul time", "4:00 PM Seoul time, 7:00 AM UTC"),
+  );
 });
 
 test.each([

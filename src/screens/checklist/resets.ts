@@ -29,7 +29,7 @@ export function resetPieces(
   clock12: boolean,
 ): ResetPiece[] {
   const resets = nextResets(file, region, now);
-  const times = resetTimes(file, region, resets);
+  const times = resetTimes(file, region, resets, clock12);
   return RESET_KINDS.map(kind => {
     const at = resets[kind];
     const { label, title, timer, posted } = kindOfReset(kind);

@@ -50,7 +50,7 @@ export function useRowKit(
       timerStates,
       isDown,
       resets,
-      resetTimes: resetTimes(file, region, resets),
+      resetTimes: resetTimes(file, region, resets, timerSettings.clock12),
       hiddenNow,
       change,
       openTimer,

@@ -60,7 +60,7 @@ export function plannerState(settings: DaevanionSettings, { owner, level, at }: 
   };
 }
 
-/** One that held for all classes may ask for skills that this one's boards don't have. */
+/** All classes shared one goal once: it may ask for skills that this one's boards don't have. */
 export function goalOf(settings: DaevanionSettings, owner: ClassRecord): KeptGoal {
   const { goal, picks } = planOf(settings, owner.key);
   const skills = boardSkillsOf(owner);

@@ -1,7 +1,7 @@
 import { CLASS_LIST, type ClassRecord } from "../../../shared/catalog/class-records";
 import type { ClassKey } from "../../../shared/catalog/classes";
 
-export const DAEVANION_ROUTE = "/daevanion";
+const DAEVANION_ROUTE = "/daevanion";
 
 /** The planner of one class. */
 export function daevanionRoute(classKey: ClassKey): string {

@@ -2,26 +2,20 @@ import { WaitPlate } from "../../controls/StatusPlate";
 import { lossQuestion } from "../../meter/loss-question";
 import { useMeter } from "../../meter/use-meter";
 import { usePressAgain } from "../../meter/use-press-again";
-import { useOptimisticStore } from "../../records/optimistic-store";
+import { useOptimisticSettings } from "../../records/optimistic-settings";
 import { usePageEvent } from "../../use-page-event";
 import { MeterPage } from "./MeterPage";
-import { changeMeterSettings, meterSettings } from "./meter-settings";
+import { meterSettings } from "./meter-settings";
 
 export function DpsMeterTab() {
   const { state, control } = useMeter();
-  const { value: settings, status } = useOptimisticStore(meterSettings);
+  const { settings, change } = useOptimisticSettings(meterSettings);
   const reset = usePressAgain(() => control({ type: "reset" }));
   useResetKeys(() => reset.press(lossQuestion(state, "reset")));
 
-  if (!state || status !== "ready") return <WaitPlate line="Reading the meter" />;
+  if (!state || !settings) return <WaitPlate line="Reading the meter" />;
   return (
-    <MeterPage
-      state={state}
-      settings={settings}
-      change={changeMeterSettings}
-      control={control}
-      reset={reset}
-    />
+    <MeterPage state={state} settings={settings} change={change} control={control} reset={reset} />
   );
 }
 

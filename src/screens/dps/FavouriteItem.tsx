@@ -4,6 +4,7 @@ import { TimerIcon } from "../../controls/Icon";
 import { IconButton } from "../../controls/IconButton";
 import { oneStop } from "../../controls/one-stop";
 import type { ChangeSettings } from "../../records/use-settings";
+import { takeFavourite } from "./take-away";
 
 interface FavouriteItemProps {
   readonly favourite: Favourite;
@@ -12,10 +13,9 @@ interface FavouriteItemProps {
   /** Every group there is. */
   readonly groups: readonly string[];
   readonly change: ChangeSettings<MeterSettings>;
-  readonly onRemove: (name: string, shown: string) => void;
 }
 
-export function FavouriteItem({ favourite, shown, groups, change, onRemove }: FavouriteItemProps) {
+export function FavouriteItem({ favourite, shown, groups, change }: FavouriteItemProps) {
   const { name } = favourite;
   return (
     <li className="mt-favourite">
@@ -27,7 +27,7 @@ export function FavouriteItem({ favourite, shown, groups, change, onRemove }: Fa
         icon="close"
         label={`Remove ${shown} from favourites`}
         title="Remove"
-        onClick={firstPress(() => onRemove(name, shown))}
+        onClick={firstPress(() => takeFavourite(name, shown))}
       />
       {groups.length > 0 && (
         <fieldset ref={oneStop} className="mt-favourite-groups" aria-label={`Groups of ${shown}`}>

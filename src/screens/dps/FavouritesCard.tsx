@@ -7,7 +7,6 @@ import type { ChangeSettings } from "../../records/use-settings";
 import { FavouriteItem } from "./FavouriteItem";
 import { GroupsEditor } from "./GroupsEditor";
 import { SideCard } from "./SideCard";
-import { takeFavourite, takeGroup } from "./take-away";
 import "./FavouritesCard.css";
 
 interface FavouritesCardProps {
@@ -51,12 +50,11 @@ export const FavouritesCard = memo(function FavouritesCard({
               shown={favourite.name === yourName ? yourName : maskName(favourite.name, names)}
               groups={groups}
               change={change}
-              onRemove={takeFavourite}
             />
           ))}
         </ul>
       )}
-      <GroupsEditor groups={groups} change={change} onDelete={takeGroup} />
+      <GroupsEditor groups={groups} change={change} />
     </SideCard>
   );
 });

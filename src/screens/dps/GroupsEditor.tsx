@@ -4,16 +4,16 @@ import { drafts, typedText, useDraft } from "../../choices/use-draft";
 import { firstPress } from "../../controls/first-press";
 import { IconButton } from "../../controls/IconButton";
 import type { ChangeSettings } from "../../records/use-settings";
+import { takeGroup } from "./take-away";
 
 const DRAFTS = drafts<{ readonly name: string }>("group", { name: typedText });
 
 interface GroupsEditorProps {
   readonly groups: readonly string[];
   readonly change: ChangeSettings<MeterSettings>;
-  readonly onDelete: (group: string) => void;
 }
 
-export function GroupsEditor({ groups, change, onDelete }: GroupsEditorProps) {
+export function GroupsEditor({ groups, change }: GroupsEditorProps) {
   const { draft, change: type, end } = useDraft(DRAFTS("new"), { name: "" });
   const name = draft.name.trim();
   const isTaken = groups.some(group => group.toLowerCase() === name.toLowerCase());
@@ -40,7 +40,7 @@ export function GroupsEditor({ groups, change, onDelete }: GroupsEditorProps) {
                 icon="close"
                 label={`Delete the group ${group}`}
                 title="Delete group"
-                onClick={firstPress(() => onDelete(group))}
+                onClick={firstPress(() => takeGroup(group))}
               />
             </li>
           ))}

@@ -21,7 +21,7 @@ export function takeGroup(group: string): void {
   void meterSettings.change({ groups: before.groups.filter(it => it !== group) });
   leaveWayBack({
     words: `Group "${group}" deleted`,
-    // Nor may it push out another one.
+    // Once there are as many groups as are kept, it would push out another one.
     part: () => {
       const { groups } = meterSettings.now();
       return groups.includes(group) || groups.length >= MOST_GROUPS;

@@ -262,6 +262,7 @@ test("whatever stands in the kept list, the tab opens", async () => {
   expect(screen.getByRole("region", { name: "Recent" }).textContent).toContain("1301");
   cleanup();
   localStorage.setItem("corvanta.lookup.recent", "[{");
+  startAnew();
   await open();
   expect(people("Recent")).toEqual([]);
 });

@@ -6,13 +6,18 @@ import { useKeptChoice } from "../../choices/use-kept-choice";
 import { StatusPlate, WaitPlate } from "../../controls/StatusPlate";
 import { useLoaded } from "../../records/load-once";
 import { stepThrough } from "../../step-through";
-import { PICKED_CHARACTER, serverOf, TYPED_SEARCH, type TypedSearch } from "./kept-search";
+import {
+  CHOSEN_REGION,
+  PICKED_CHARACTER,
+  serverOf,
+  TYPED_SEARCH,
+  type TypedSearch,
+} from "./kept-search";
 import { MyCharactersCard } from "./MyCharactersCard";
 import { PROFILE_PAGE } from "./profile-page";
 import { RecentCard } from "./RecentCard";
 import { ResultsCard } from "./ResultsCard";
 import { LOOKUP_MESSAGES } from "./reasons";
-import { CHOSEN_REGION } from "./region";
 import { SearchBar } from "./SearchBar";
 import { refKey, searchRowFrom } from "./search-rows";
 import { useKeysAhead } from "./use-keys-ahead";
@@ -28,7 +33,7 @@ export function CharacterLookUpTab() {
   const [typed, setTyped] = useKeptChoice(TYPED_SEARCH);
   const [submits, setSubmits] = useState(0);
   const { text, page } = typed;
-  const region = typed.region ?? (chosen || home);
+  const region = typed.region ?? chosen ?? home;
   const isBegun = typed.region !== null || region === null;
   const serverId = typed.serverId ?? (isBegun ? null : serverOf(region).now());
   const type = (change: Partial<TypedSearch>) => {

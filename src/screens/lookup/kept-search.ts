@@ -1,9 +1,9 @@
 import type { SearchRow } from "../../../shared/lookup/types";
-import type { RegionId } from "../../../shared/regions";
+import { isRegion, type RegionId } from "../../../shared/regions";
 import { isId } from "../../../shared/untrusted";
-import { keptChoice, storedChoices } from "../../choices/use-kept-choice";
+import { keptChoice, storedChoice, storedChoices } from "../../choices/use-kept-choice";
 
-/** What the player looks for; the region that he chose is kept by itself. */
+/** What the player looks for. */
 export interface TypedSearch {
   readonly text: string;
   /** Null searches every server of the region. */
@@ -19,6 +19,10 @@ export const TYPED_SEARCH = keptChoice<TypedSearch>({
   page: 1,
   region: null,
 });
+/** Null until he chooses one: then it is that of his character. */
+export const CHOSEN_REGION = storedChoice("corvanta.lookup.region", stored =>
+  isRegion(stored) ? stored : null,
+);
 /** The server chosen last in each region. */
 export const serverOf = storedChoices<number | null>("corvanta.lookup.server", stored =>
   isId(stored) ? stored : null,

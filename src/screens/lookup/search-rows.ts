@@ -4,7 +4,7 @@ import { isOneOf, recordOf } from "../../../shared/untrusted";
 
 /** A row that was kept or handed over, whatever version of the program wrote it; else null. */
 export function searchRowFrom(sent: unknown): SearchRow | null {
-  const { region, serverId, characterId, name, ...facts } = recordOf(sent);
+  const { region, serverId, characterId, name, ...facts } = recordOf<SearchRow>(sent);
   if (!isRegion(region) || typeof serverId !== "number") return null;
   if (typeof characterId !== "string" || typeof name !== "string") return null;
   return {

@@ -2,7 +2,7 @@ import { useState } from "react";
 import { useLocation } from "react-router";
 import { useArrival } from "../../address/use-arrival";
 import { useOwnAddress } from "../../address/use-own-address";
-import { readStored, store } from "../../choices/page-storage";
+import { storedChoice } from "../../choices/use-kept-choice";
 
 export type Section = "vael2" | "corvanta";
 
@@ -11,7 +11,7 @@ export const PATCH_SECTIONS: readonly { readonly id: Section; readonly label: st
   { id: "corvanta", label: "Corvanta" },
 ];
 
-const STORED_SECTION = "corvanta.patches.section";
+const CHOSEN = storedChoice("corvanta.patches.section", readSection);
 
 /**
  * Whose notes are shown: what the address asks for, else the player's last choice. An address is obeyed
@@ -20,7 +20,7 @@ const STORED_SECTION = "corvanta.patches.section";
 export function useSection(): [section: Section, choose: (section: Section) => void] {
   const { pathname, search } = useLocation();
   const readdress = useOwnAddress();
-  const [section, show] = useState(() => sectionFromQuery(search) ?? readSection());
+  const [section, show] = useState(() => sectionFromQuery(search) ?? CHOSEN.now());
 
   useArrival(wish => {
     const query = new URLSearchParams(wish);
@@ -33,7 +33,7 @@ export function useSection(): [section: Section, choose: (section: Section) => v
 
   const choose = (next: Section) => {
     show(next);
-    store(STORED_SECTION, next);
+    CHOSEN.choose(next);
   };
   return [section, choose];
 }
@@ -43,6 +43,6 @@ function sectionFromQuery(search: string): Section | null {
   return PATCH_SECTIONS.find(({ id }) => id === asked)?.id ?? null;
 }
 
-function readSection(): Section {
-  return readStored(STORED_SECTION) === "corvanta" ? "corvanta" : "vael2";
+function readSection(stored: unknown): Section {
+  return stored === "corvanta" ? stored : "vael2";
 }

@@ -4,10 +4,11 @@ import { DEFAULT_OVERLAY } from "../../../shared/overlays/meter-overlay";
 import { DEFAULT_TIMERS_OVERLAY } from "../../../shared/overlays/timers-overlay";
 import { bridge } from "../../bridge";
 import { useKeptScroll } from "../../controls/use-kept-scroll";
+import { useOptimisticSettings } from "../../records/optimistic-settings";
 import { DpsOverlayOptions } from "./DpsOverlayOptions";
 import dpsOverlayPicture from "./dps-overlay.webp";
 import { OverlayCard } from "./OverlayCard";
-import { dpsOverlay, timersOverlay, useOverlayStore } from "./overlay-stores";
+import { dpsOverlay, timersOverlay } from "./overlay-stores";
 import { TimersOverlayMiniPicture } from "./TimersOverlayMiniPicture";
 import { TimersOverlayOptions } from "./TimersOverlayOptions";
 import "./OverlaysTab.css";
@@ -16,8 +17,8 @@ const MONSTERS_URL = `${GAME_DATA_SITE}/monsters`;
 
 /** Puts the overlays over the game and sets them up. */
 export function OverlaysTab() {
-  const dps = useOverlayStore(dpsOverlay);
-  const timers = useOverlayStore(timersOverlay);
+  const dps = useOptimisticSettings(dpsOverlay);
+  const timers = useOptimisticSettings(timersOverlay);
   const { shown, collapsed } = dps.settings ?? DEFAULT_OVERLAY;
   const isTimersShown = (timers.settings ?? DEFAULT_TIMERS_OVERLAY).shown;
 

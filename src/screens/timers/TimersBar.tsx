@@ -26,7 +26,7 @@ export function TimersBar(props: TimersBarProps) {
   const { region, master, quiet, clock12, serverTime } = kit.settings;
   /** The region before the player chose another. */
   const [left, setLeft] = useState<RegionId | null>(null);
-  const moved = movedNote(kit.settings.custom, left, region, zoneWords(serverZone));
+  const moved = movedNote(kit.settings.custom, left, region, zoneWords(serverZone), clock12);
   const quietUntil = quietUntilWords(now, quiet, clock12);
   return (
     <div className="tm-bar">

@@ -15,7 +15,7 @@ import { ClassHero } from "./ClassHero";
 import { ClassPageTabs } from "./ClassPageTabs";
 import { ClassSkills } from "./ClassSkills";
 
-/** A class's builds or its boards, and what it can. */
+/** A class's builds or its boards, and its skills. */
 export function ClassPage({ owner }: { readonly owner: ClassRecord }) {
   const navigate = useNavigate();
   const [view, pick] = useKeptChoice(CLASS_PAGE_VIEW);

@@ -20,10 +20,9 @@ import { PriorityEditor } from "./PriorityEditor";
 import { SaveBar } from "./SaveBar";
 import { SkillsEditor } from "./SkillsEditor";
 import { SuggestedHeading } from "./SuggestedHeading";
-import type { SuggestedSection } from "./suggest-section";
 import { useSuggestions } from "./use-suggestions";
 import { useWorkingBuild } from "./use-working-build";
-import type { ChangeBuild } from "./working-build";
+import type { ChangeBuild, SuggestedSection } from "./working-build";
 
 interface OpenEditorProps {
   readonly owner: ClassRecord;

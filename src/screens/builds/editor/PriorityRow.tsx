@@ -21,7 +21,7 @@ interface PriorityRowProps {
   readonly skills: readonly BuildSkill[];
   readonly ids: readonly number[];
   readonly onChange: (ids: readonly number[]) => void;
-  /** Called for a skill that comes last. */
+  /** Called for a skill that joins the order at its end. */
   readonly onAdd: (id: number) => void;
 }
 

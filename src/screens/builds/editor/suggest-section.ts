@@ -2,9 +2,7 @@ import type { HotbarSlot } from "../../../../shared/builds/hotbar";
 import { pickLoopWords } from "../../../../shared/builds/rules/words";
 import type { ClassRecord } from "../../../../shared/catalog/class-records";
 import { suggestFor } from "./suggest";
-import type { WorkingBuild } from "./working-build";
-
-export type SuggestedSection = "hotbar" | "priority" | "macros";
+import type { SuggestedSection, WorkingBuild } from "./working-build";
 
 export interface Suggestion {
   readonly section: SuggestedSection;

@@ -1,7 +1,7 @@
 import { startTransition, useState } from "react";
 import type { ClassRecord } from "../../../../shared/catalog/class-records";
-import { type SuggestedSection, suggestSection } from "./suggest-section";
-import type { ChangeBuild, WorkingBuild } from "./working-build";
+import { suggestSection } from "./suggest-section";
+import type { ChangeBuild, SuggestedSection, WorkingBuild } from "./working-build";
 
 /** Fills sections by the build rules, and keeps what they say of it. */
 export function useSuggestions(

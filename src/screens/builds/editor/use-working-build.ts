@@ -4,11 +4,11 @@ import type { ClassRecord } from "../../../../shared/catalog/class-records";
 import { editPath, newBuildPath } from "../../../builds/routes";
 import { keptChoices, useKeptChoice } from "../../../choices/use-kept-choice";
 import { endUnsavedBuild, unsavedBuildOf } from "../unsaved-builds";
-import type { SuggestedSection } from "./suggest-section";
 import {
   type ChangeBuild,
   changedBuild,
   newWorkingBuild,
+  type SuggestedSection,
   type WorkingBuild,
   workingBuildOf,
 } from "./working-build";
@@ -68,7 +68,7 @@ export function useWorkingBuild(owner: ClassRecord, own: OwnBuild | null) {
     () => JSON.stringify(newest()) !== JSON.stringify(start),
     [newest, start],
   );
-  // Or the way here would say "Not saved yet" of a build whose changes were all taken back.
+  // Else the button that leads here would say "Not saved yet" of a build whose changes were all taken back.
   useEffect(
     () => () => {
       // One that is being saved stays stored meanwhile.

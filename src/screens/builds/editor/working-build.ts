@@ -7,10 +7,12 @@ import type {
 import { hotbarFrom } from "../../../../shared/builds/hotbar";
 import type { SkillWord } from "../../../../shared/builds/skill-words";
 import type { ClassRecord } from "../../../../shared/catalog/class-records";
-import type { SuggestedSection } from "./suggest-section";
 
 /** A build on the editor's table: it may hold what saving will clean or leave out. */
 export type WorkingBuild = BuildFields;
+
+/** What the build rules can fill. */
+export type SuggestedSection = "hotbar" | "priority" | "macros";
 
 /**
  * Takes every change as the fields that it replaces, or what makes them of the build as it is then; and which

@@ -5,10 +5,10 @@ import { BUILD_CODE, buildFromCode } from "../../../../shared/builds/build-code"
 import { buildCountWords } from "../../../../shared/builds/code-words";
 import type { ClassRecord } from "../../../../shared/catalog/class-records";
 import { LONGEST_PASTE } from "../../../../shared/share-code";
-import { drafts, typedText, useDraft } from "../../../choices/use-draft";
+import { textDrafts, useDraft } from "../../../choices/use-draft";
 import { ClassEmblem } from "../../../controls/ClassEmblem";
+import { CancelButton } from "../../../controls/Form";
 import { showWhole } from "../../../controls/show-whole";
-import { useClosing } from "../../../controls/use-closing";
 import { changeBuilds } from "../builds-store";
 import { FULL_WORDS } from "../full-words";
 import { useKnownCatalog } from "../use-known-catalog";
@@ -30,15 +30,13 @@ interface PasteBuildCodeProps {
 }
 
 /** By class key what is pasted there. */
-const DRAFTS = drafts<{ readonly text: string }>("build-code", { text: typedText });
-const EMPTY = { text: "" };
+const DRAFTS = textDrafts("build-code");
 
 /** Reads the code of a build as it is pasted, and keeps the build. */
 export function PasteBuildCode(props: PasteBuildCodeProps) {
   const { owner, isFull, isFound, onClose, onReopen, onAdded } = props;
-  const form = useDraft(DRAFTS(owner.key), EMPTY);
+  const form = useDraft(DRAFTS(owner.key), { text: "" });
   const { text } = form.draft;
-  const close = useClosing(onClose);
   const catalog = useKnownCatalog();
   const read = useMemo(
     () => (text.trim() ? buildFromCode(text, owner.key, catalog) : null),
@@ -87,16 +85,10 @@ export function PasteBuildCode(props: PasteBuildCodeProps) {
         <button type="button" className="btn btn-gold" disabled={!build || isFull} onClick={add}>
           Add to your builds
         </button>
-        <button
-          type="button"
-          className="btn"
-          onClick={() => {
-            form.giveUp("A pasted build code: not added", onReopen);
-            close();
-          }}
-        >
-          Cancel
-        </button>
+        <CancelButton
+          onGiveUp={() => form.giveUp("Pasted build code not added", onReopen)}
+          onClose={onClose}
+        />
         {build && (
           <p className="bl-paste-found" role="status">
             <ClassEmblem name={owner.name} size={28} />

@@ -2,11 +2,11 @@ import { recordOf } from "../../../../shared/untrusted";
 import { keptChoices, storedChoice, useKeptChoice } from "../../../choices/use-kept-choice";
 import { type BuildsQuery, LIST_SORTS, LIST_VIEWS } from "../build-list";
 
-type ListChoice = Pick<BuildsQuery, "view" | "sort" | "query">;
+type Look = Pick<BuildsQuery, "view" | "sort">;
 
 /** Every class's list opens as the last one was left. */
-const LOOK = storedChoice<Omit<ListChoice, "query">>("corvanta.builds.list", stored => {
-  const { view, sort } = recordOf(stored);
+const LOOK = storedChoice<Look>("corvanta.builds.list", stored => {
+  const { view, sort } = recordOf<Look>(stored);
   return {
     view: LIST_VIEWS.find(({ id }) => id === view)?.id ?? "all",
     sort: LIST_SORTS.find(({ id }) => id === sort)?.id ?? "top",

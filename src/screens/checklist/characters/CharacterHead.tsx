@@ -11,10 +11,10 @@ import type {
   SiteLooks,
 } from "../../../../shared/checklist/types";
 import type { SearchRow } from "../../../../shared/lookup/types";
+import { dayTimeWords } from "../../../../shared/words/times";
 import { CharacterFace } from "../../../checklist/CharacterFace";
 import {
   characterLine,
-  dayTimeWords,
   matchState,
   NOT_FOUND_WORDS,
   type ServerNames,

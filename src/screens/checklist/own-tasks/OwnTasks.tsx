@@ -1,12 +1,11 @@
 import { MAX_CUSTOM_TASKS } from "../../../../shared/checklist/own-tasks";
 import type { ChecklistCharacter, CustomTask } from "../../../../shared/checklist/types";
-import { keptChoices, useAsFound, useKeptChoice } from "../../../choices/use-kept-choice";
+import { keptChoices } from "../../../choices/use-kept-choice";
+import { NEW, type OpenForm, useOpenForm } from "../../../choices/use-open-form";
 import { CustomTaskForm } from "./CustomTaskForm";
 import { formKey } from "./own-task-draft";
 
-const NEW = "new";
-/** The id of the own task whose form is open, or "new". Opened again, it is another one: it shows itself. */
-const openForms = keptChoices<{ readonly id: string } | null>(null);
+const openForms = keptChoices<OpenForm | null>(null);
 /** By a character's key. */
 export const openFormOf = (character: string) => openForms(formKey(character));
 
@@ -18,23 +17,21 @@ interface OwnTasksProps {
 /** Where the player's own tasks are made and changed; their rows stand in the list. */
 export function OwnTasks({ character, onSave }: OwnTasksProps) {
   const { key, name, custom } = character;
-  const [open, setOpen] = useKeptChoice(openFormOf(key));
-  const isFound = useAsFound(open);
-  const edited = custom.find(({ id }) => id === open?.id) ?? null;
-  if (open && (edited || open.id === NEW)) {
+  const { form, edited, isFound, choose } = useOpenForm(openFormOf(key), custom);
+  if (form) {
     return (
       <CustomTaskForm
-        key={open.id}
+        key={form.id}
         task={edited}
         isFound={isFound}
         owner={character}
         onSave={async task => {
           const isKept = await onSave(task);
-          if (isKept) setOpen(null);
+          if (isKept) choose(null);
           return isKept;
         }}
-        onClose={() => setOpen(null)}
-        onReopen={() => setOpen(open)}
+        onClose={() => choose(null)}
+        onReopen={() => choose(form)}
       />
     );
   }
@@ -46,7 +43,7 @@ export function OwnTasks({ character, onSave }: OwnTasksProps) {
         className="btn btn-s"
         disabled={isFull}
         title={isFull ? `At most ${MAX_CUSTOM_TASKS}` : undefined}
-        onClick={() => setOpen({ id: NEW })}
+        onClick={() => choose({ id: NEW })}
       >
         Add a task
       </button>

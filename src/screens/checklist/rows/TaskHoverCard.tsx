@@ -3,7 +3,7 @@ import type { ChecklistRow } from "../../../../shared/checklist/rows";
 import { countsRuns } from "../../../../shared/checklist/targets";
 import { numberText } from "../../../../shared/words/numbers";
 import { countdownWords, periodWords } from "../../../../shared/words/spans";
-import { dayTimeWords } from "../../../checklist/character-words";
+import { dayTimeWords } from "../../../../shared/words/times";
 import { CardHead } from "../../../controls/CardHead";
 import { useNow } from "../../../moments/use-now";
 import { OPEN_QUESTIONS } from "../open-questions";

@@ -1,6 +1,6 @@
 import type { ChecklistTask } from "../../../../shared/checklist/types";
 import { regionName } from "../../../../shared/regions";
-import { activeAlertRule } from "../../../../shared/timers/alerts";
+import { hasAlerts } from "../../../../shared/timers/next-alert";
 import { PORTAL_CLOSED } from "../../../../shared/timers/portal";
 import { type LiveStage, liveStage, onceProgress } from "../../../../shared/timers/progress";
 import { windowsBetween, zoneFor } from "../../../../shared/timers/schedule";
@@ -48,8 +48,7 @@ export function taskTiming(
     // The Timers tab and its alerts follow one region, and the character may play in another.
     const zone = zoneFor(rule.clock, file, timerSettings.region);
     const isElsewhere = windowsBetween(timer, zone, start, start).length === 0;
-    const isHeard = timerSettings.master && activeAlertRule(timer, timerSettings) !== null;
-    const alerts = isHeard && !isElsewhere;
+    const alerts = !isElsewhere && hasAlerts(timer, timerSettings);
     const place = isElsewhere ? `${name} in ${regionName(region)}` : name;
     const title = [
       place,

@@ -19,7 +19,7 @@ export const BY_DAMAGE: SkillSort = { column: "damage", direction: "descending" 
 
 /** The order as any version may have stored it. */
 export function sortFrom(stored: unknown): SkillSort {
-  const { column, direction } = recordOf(stored);
+  const { column, direction } = recordOf<SkillSort>(stored);
   const isSort = isOneOf(COLUMNS, column) && isOneOf(DIRECTIONS, direction);
   return isSort ? { column, direction } : BY_DAMAGE;
 }

@@ -48,7 +48,7 @@ export function DungeonFilterBar(props: DungeonFilterBarProps) {
         <SortBox sorts={DUNGEON_SORTS} width={200} {...field("sort")} />
         <SwitchChip
           title="Only the dungeons whose mode asks an item level"
-          // What is open to somebody has one; switched off, that leaves this as it was.
+          // "Open to …" lists gated dungeons alone: meanwhile this one is on, whatever it was before.
           value={gated || open}
           onChange={isOn => change({ gated: isOn, open: false })}
         >

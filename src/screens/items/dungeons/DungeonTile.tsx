@@ -85,11 +85,11 @@ function GateBadge({ needed, itemLevel }: GateBadgeProps) {
 const LABELS_SHOWN = 3;
 
 function VariantSummary({ dungeon }: { readonly dungeon: DungeonRecord }) {
-  // Some have the dot of other lines within them.
+  // A label may hold the dot that joins the parts of other lines.
   const labels = dungeonModeLabels(dungeon).slice(0, LABELS_SHOWN).join(", ");
   // Several of which nothing is known are counted in the line above.
   const isOne = dungeon.variants.length + (dungeon.modes?.length ?? 0) <= 1;
-  // So does a name that all of them share with their category.
+  // The line above names the category, too.
   if (labels === dungeonCategoryText(dungeon.category)) return null;
   return (labels || isOne) && <span className="db-about">{labels || "One variant"}</span>;
 }

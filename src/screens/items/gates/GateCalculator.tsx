@@ -17,7 +17,7 @@ import { GateLine } from "./GateLine";
 import { type GateReading, setGateSource, useGateSource } from "./gate-source";
 import "./gates.css";
 
-/** The gate that the list was last led to. */
+/** The place of the gate that the list last scrolled to by itself. */
 const LED_TO = keptChoice<number | null>(null);
 
 interface GateCalculatorProps {

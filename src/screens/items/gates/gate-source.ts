@@ -15,7 +15,7 @@ export interface GateSource {
 
 /** Null until somebody chooses. */
 const SOURCE = storedChoice<GateSource | null>("corvanta.database.gates", stored => {
-  const { kind, value } = recordOf(stored);
+  const { kind, value } = recordOf<GateSource>(stored);
   return isOneOf(KINDS, kind) && typeof value === "string" ? { kind, value } : null;
 });
 export const setGateSource: (source: GateSource) => void = SOURCE.choose;

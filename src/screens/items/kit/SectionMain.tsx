@@ -13,7 +13,7 @@ export const IsFound = createContext<Readonly<RefObject<boolean>>>({ current: fa
 /** The room below the filters: the list keeps what its drawer leaves. */
 export function SectionMain({ drawer, children }: SectionMainProps) {
   const isArriving = useRef(true);
-  // Runs after the drawer's own.
+  // The drawer's own effect has run by now, and read it.
   useEffect(() => {
     isArriving.current = false;
   }, []);

@@ -22,7 +22,7 @@ function firstStop(part: Element): HTMLElement | null {
   const list = part.querySelector(LISTS);
   const rows = [...(list?.querySelectorAll("[aria-posinset], li") ?? [])];
   const top = list?.getBoundingClientRect().top ?? 0;
-  // Above those in sight some more are drawn.
+  // A scrolled list has rows above its edge, too.
   const row = rows.find(row => row.getBoundingClientRect().top >= top) ?? rows[0];
   return row ? stopIn(row) : null;
 }

@@ -40,7 +40,7 @@ export interface FilterMemory<Filters> extends FilterRules<Filters> {
  *     });
  */
 export function filterMemory<Filters extends object>(
-  /** What its filters are of, as the player reads it. */
+  /** What its filters are of, as the player reads it. What outlives the program is stored by it, too. */
   name: string,
   defaults: Filters,
   rules: FilterRules<Filters> = {},

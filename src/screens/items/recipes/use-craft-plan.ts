@@ -5,7 +5,7 @@ import { MAX_CRAFTS } from "../../../../shared/database/recipes/craft-plan";
 import { pickVariant, type RecipeRow } from "../../../../shared/database/recipes/recipe-book";
 import type { RecipeVariant } from "../../../../shared/database/recipes/recipe-variants";
 import { FACTIONS, type Faction } from "../../../../shared/database/words/factions";
-import { clamped, isId, isOneOf, isRecord, listOf } from "../../../../shared/untrusted";
+import { clamped, isId, isOneOf, listOf, recordOf } from "../../../../shared/untrusted";
 import { storedChoices, useKeptChoice } from "../../../choices/use-kept-choice";
 
 /** What the player means to make with a recipe. */
@@ -22,7 +22,7 @@ const factionIn = (stored: unknown) => (isOneOf(FACTIONS, stored) ? stored : nul
 
 /** By the id of the recipe's row; null until the player changes anything. */
 const planOf = storedChoices<CraftPlan | null>("corvanta.crafts", stored => {
-  const { crafts, opened, faction, filter } = isRecord(stored) ? stored : {};
+  const { crafts, opened, faction, filter } = recordOf<CraftPlan>(stored);
   const known = factionIn(faction);
   return (
     known && {

@@ -62,7 +62,7 @@ export function usePriceFields({ index, prices, patch }: SectionProps): PriceFie
     if (price === undefined || price === "bad") return;
     const ids = idsOf(leaf);
     const before = savedPrice(prices, ids);
-    // The program's end also leaves the field.
+    // The field is also left as the program ends, which may be before the price is saved.
     forget(leaf, patch({ prices: priceChange(prices, ids, price) }));
     if (price !== null || before === null) return;
     leaveWayBack({

@@ -5,9 +5,9 @@ import { gradeAttr, gradeShown } from "../../../../shared/database/words/grades"
 import type { Character, LookupFailure } from "../../../../shared/lookup/types";
 import { regionName } from "../../../../shared/regions";
 import { MINUTE } from "../../../../shared/units";
+import { dayTimeWords } from "../../../../shared/words/times";
 import { bridge } from "../../../bridge";
 import { Portrait } from "../../../character/Portrait";
-import { dayTimeWords } from "../../../checklist/character-words";
 import { ClassEmblem } from "../../../controls/ClassEmblem";
 import { gradeAccent } from "../../../controls/grade-accent";
 import { Strokes } from "../../../controls/Icon";

@@ -1,12 +1,12 @@
 import { allTimers, isLongOver } from "../../../../shared/timers/custom-timers";
-import { isPlayed, maintenanceAt } from "../../../../shared/timers/maintenance";
+import { maintenanceAt } from "../../../../shared/timers/maintenance";
 import { hasAlerts } from "../../../../shared/timers/next-alert";
 import { onceProgress } from "../../../../shared/timers/progress";
 import { zoneFor } from "../../../../shared/timers/schedule";
 import type { Timer, TimerFile, TimerSettings, TimerWindow } from "../../../../shared/timers/types";
 import { dateWords, dayWords } from "../../../../shared/words/dates";
 import { timeWords } from "../../../../shared/words/times";
-import { isPortalClosed, openState } from "../../../timers/open-state";
+import { isPortalClosed, liveWords, openState } from "../../../timers/open-state";
 
 /** One timer of the list. It stays as it is while its count runs. */
 export interface TimersOverlayRow extends Pick<Timer, "id" | "name" | "kind">, Standing {
@@ -93,9 +93,12 @@ function clockStanding(
   const { running, open, next } = state;
   if (running && open) {
     const portalWords = portal ? [`portal until ${timeWords(open.end, clock12)}`] : [];
-    const isDown = isPlayed(timer) && maintenanceAt(now, file, region) !== null;
-    const live = isDown ? "If the servers are up" : "Live";
-    const parts = [live, ...portalWords, `ends ${timeWords(running.end, clock12)}`];
+    const isDown = maintenanceAt(now, file, region) !== null;
+    const parts = [
+      liveWords(timer, isDown),
+      ...portalWords,
+      `ends ${timeWords(running.end, clock12)}`,
+    ];
     return {
       running: open,
       target: open.end,

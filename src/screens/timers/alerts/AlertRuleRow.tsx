@@ -72,7 +72,7 @@ export const AlertRuleRow = memo(function AlertRuleRow({ timer, kit }: AlertRule
 /** Why a timer doesn't alert, whatever its own switch says. */
 function silentBecause({ id }: Timer, { master, hidden }: TimerSettings): string | undefined {
   if (!master) return "Every alert is off: the Alerts switch at the top";
-  // As a link shows it.
+  // A link shows the card of a hidden timer, too.
   return hidden.includes(id) ? "A hidden timer doesn't alert: show it again first" : undefined;
 }
 

@@ -5,7 +5,7 @@ import { storedChoice } from "../../../choices/use-kept-choice";
 import { ListBox } from "../../../controls/ListBox";
 import { quietFromHour } from "./quiet-hours";
 
-/** Those that were switched off last. */
+/** The quiet hours that were switched off last. */
 const LAST = storedChoice("corvanta.timers.quiet", quietFrom);
 
 const HOURS = Array.from({ length: 24 }, (_, hour) => hour);

@@ -1,8 +1,8 @@
 import "./cards.css";
 import { memo } from "react";
-import { isPlayed } from "../../../../shared/timers/maintenance";
 import type { Timer } from "../../../../shared/timers/types";
 import { HoverCard } from "../../../controls/HoverCard";
+import { liveWords } from "../../../timers/open-state";
 import { TimerPicture } from "../../../timers/TimerPicture";
 import type { CardKit } from "../card-kit";
 import { cardRuleWords, kindWords, ownRuleWords } from "./card-words";
@@ -32,11 +32,7 @@ export const TimerCardHead = memo(function TimerCardHead(props: TimerCardHeadPro
             <span className="tag">{kindWords(timer)}</span>
             <span className="cut">{rule}</span>
             {own && <span>({own})</span>}
-            {isLive && (
-              <span className="tag tm-live">
-                {kit.isDown && isPlayed(timer) ? "If the servers are up" : "Live"}
-              </span>
-            )}
+            {isLive && <span className="tag tm-live">{liveWords(timer, kit.isDown)}</span>}
             {isClosed && <span className="tag">Portal closed</span>}
           </div>
         </div>

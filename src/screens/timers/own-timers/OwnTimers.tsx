@@ -2,6 +2,7 @@ import { type ReactNode, startTransition, useCallback, useMemo, useRef } from "r
 import { MAX_CUSTOM, roomForCustom } from "../../../../shared/timers/custom-timers";
 import type { Timer } from "../../../../shared/timers/types";
 import { keptChoice, useAsFound, useKeptChoice } from "../../../choices/use-kept-choice";
+import { NEW, type OpenForm, useOpenForm } from "../../../choices/use-open-form";
 import { useFocusLater } from "../../../controls/use-focus-later";
 import { usePassing } from "../../../moments/use-passing";
 import { type CardKit, timerCardId } from "../card-kit";
@@ -23,19 +24,14 @@ interface OwnTimersProps {
   readonly card: (timer: Timer, tools: OwnTools) => ReactNode;
 }
 
-const NEW = "new";
-/** The id of the timer whose form is open, or "new". Opened again, it is another one: it shows itself. */
-const OPEN_FORM = keptChoice<{ readonly id: string } | null>(null);
-/** The field for a code stands before that form. */
+const OPEN_FORM = keptChoice<OpenForm | null>(null);
+/** Whether the field for a code is open. It stands in the place of that form. */
 const PASTE_OPEN = keptChoice(false);
 
 /** The player's own timers, and the forms that add to them. */
 export function OwnTimers({ kit, serverLabel, saveOwnTimers, timers, card }: OwnTimersProps) {
-  const { custom: own, region } = kit.settings;
-  const [open, setOpen] = useKeptChoice(OPEN_FORM);
-  const isFound = useAsFound(open);
-  const edited = own.find(({ id }) => id === open?.id) ?? null;
-  const form = edited || open?.id === NEW ? open : null;
+  const { custom: own, region, clock12 } = kit.settings;
+  const { form, edited, isFound, choose } = useOpenForm(OPEN_FORM, own);
   const [isPasting, setPasting] = useKeptChoice(PASTE_OPEN);
   const isPasteFound = useAsFound(isPasting);
   const { value: added, show: showAdded } = usePassing<string>();
@@ -48,15 +44,15 @@ export function OwnTimers({ kit, serverLabel, saveOwnTimers, timers, card }: Own
   const openForm = useCallback(
     (id: string) =>
       startTransition(() => {
-        setOpen({ id });
+        choose({ id });
         setPasting(false);
       }),
-    [setOpen, setPasting],
+    [choose, setPasting],
   );
   const close = () => {
     // Back to what opened it.
     focusLater(`#${timerCardId(form?.id ?? NEW)} [data-edit]`, "[data-add]");
-    setOpen(null);
+    choose(null);
   };
   const closePaste = () => {
     focusLater("form input", "[data-add]");
@@ -109,6 +105,7 @@ export function OwnTimers({ kit, serverLabel, saveOwnTimers, timers, card }: Own
           own={own}
           region={region}
           serverLabel={serverLabel}
+          clock12={clock12}
           onAdd={saveOwnTimers}
           onAdded={words => {
             closePaste();

@@ -6,9 +6,9 @@ import type { RegionId } from "../../../../shared/regions";
 import { LONGEST_PASTE } from "../../../../shared/share-code";
 import type { CustomTimer } from "../../../../shared/timers/types";
 import { useDraft } from "../../../choices/use-draft";
+import { CancelButton } from "../../../controls/Form";
 import { TimerIcon } from "../../../controls/Icon";
 import { showWhole } from "../../../controls/show-whole";
-import { useClosing } from "../../../controls/use-closing";
 import type { SaveOwnTimers } from "../use-timers";
 import { countNew } from "./export-text";
 import {
@@ -20,13 +20,14 @@ import {
   type PastePreview,
   pastePreview,
 } from "./paste-preview";
-import { NOTHING_PASTED, PASTED } from "./pasted-text";
+import { PASTED } from "./pasted-text";
 
 interface PasteCodeFormProps {
   readonly own: readonly CustomTimer[];
   readonly region: RegionId;
   /** Names the clock of the region's server. */
   readonly serverLabel: string;
+  readonly clock12: boolean;
   readonly onAdd: SaveOwnTimers;
   /** Told in words what was added. */
   readonly onAdded: (words: string) => void;
@@ -39,18 +40,17 @@ interface PasteCodeFormProps {
 
 /** Takes a code that someone shared, or a whole exported list. */
 export function PasteCodeForm(props: PasteCodeFormProps) {
-  const { own, region, serverLabel, onAdd, onAdded, isFound, onClose, onReopen } = props;
-  const form = useDraft(PASTED("form"), NOTHING_PASTED);
+  const { own, region, serverLabel, clock12, onAdd, onAdded } = props;
+  const { isFound, onClose, onReopen } = props;
+  const form = useDraft(PASTED("form"), { text: "" });
   const { text } = form.draft;
   const [isAdding, setAdding] = useState(false);
   const [hasFailed, setFailed] = useState(false);
   const preview = useMemo(
-    () => pastePreview(text, own, region, serverLabel),
-    [text, own, region, serverLabel],
+    () => pastePreview(text, own, region, serverLabel, clock12),
+    [text, own, region, serverLabel, clock12],
   );
   const timers = draftsToAdd(preview);
-
-  const close = useClosing(onClose);
 
   const add = async (event: FormEvent) => {
     event.preventDefault();
@@ -101,16 +101,10 @@ export function PasteCodeForm(props: PasteCodeFormProps) {
         >
           Add
         </button>
-        <button
-          type="button"
-          className="btn"
-          onClick={() => {
-            form.giveUp("Pasted timer code not added", onReopen);
-            close();
-          }}
-        >
-          Cancel
-        </button>
+        <CancelButton
+          onGiveUp={() => form.giveUp("Pasted timer code not added", onReopen)}
+          onClose={onClose}
+        />
         {hasFailed && <p role="alert">Could not add it</p>}
       </div>
     </form>

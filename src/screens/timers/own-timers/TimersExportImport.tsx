@@ -8,7 +8,7 @@ import { copyText } from "../../../clipboard";
 import type { SaveOwnTimers } from "../use-timers";
 import { CodeToCopy } from "./CodeToCopy";
 import { countNew, customTimersJson, parseExport } from "./export-text";
-import { NOTHING_PASTED, PASTED } from "./pasted-text";
+import { PASTED } from "./pasted-text";
 
 interface TimersExportImportProps {
   readonly own: readonly CustomTimer[];
@@ -18,7 +18,7 @@ interface TimersExportImportProps {
 
 /** Takes the own timers out as text, and in again. */
 export function TimersExportImport({ own, alerts, onImport }: TimersExportImportProps) {
-  const form = useDraft(PASTED("box"), NOTHING_PASTED);
+  const form = useDraft(PASTED("box"), { text: "" });
   const { text } = form.draft;
   /** What the clipboard refused. */
   const [refused, setRefused] = useState<string | null>(null);

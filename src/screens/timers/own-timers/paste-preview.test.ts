@@ -15,8 +15,8 @@ const ONE = timer(1);
 const TWO = timer(2);
 const fieldsOf = ({ id: _, ...fields }: CustomTimer) => fields;
 
-const preview = (text: string, own: readonly CustomTimer[] = [ONE]) =>
-  pastePreview(text, own, "eu", "Berlin time");
+const preview = (text: string, own: readonly CustomTimer[] = [ONE], clock12 = false) =>
+  pastePreview(text, own, "eu", "Berlin time", clock12);
 
 test("an export is read back whole, under any of its names", () => {
   const text = customTimersJson([ONE, TWO], {});
@@ -62,6 +62,10 @@ test("a code from another region warns of its clock", () => {
     length: "Lasts 30 min.",
     clockNote:
       "Made for North America - West's server clock; on Europe it will run at 20:00 Berlin time.",
+  });
+  expect(preview(timerCode(TWO, "naw"), [], true)).toMatchObject({
+    rule: "Daily · 8:00 PM · Berlin time",
+    clockNote: expect.stringContaining("at 8:00 PM Berlin time."),
   });
   expect(draftsToAdd(result)).toEqual([fieldsOf(TWO)]);
   expect(preview(timerCode(TWO, "eu"))).toMatchObject({ clockNote: null });

@@ -50,6 +50,7 @@ export function pastePreview(
   own: readonly CustomTimer[],
   region: RegionId,
   serverLabel: string,
+  clock12: boolean,
 ): PastePreview {
   const text = pasted.trim();
   if (text === "") return { kind: "empty" };
@@ -62,10 +63,10 @@ export function pastePreview(
   return {
     kind: "code",
     timer,
-    rule: ruleWords(customAsTimer({ ...timer, id: "" }), serverLabel),
+    rule: ruleWords(customAsTimer({ ...timer, id: "" }), serverLabel, clock12),
     length: lengthWords(timer),
     isKnown: own.some(known => timerKey(known) === timerKey(timer)),
-    clockNote: clockNote(timer, read.region, region, serverLabel),
+    clockNote: clockNote(timer, read.region, region, serverLabel, clock12),
   };
 }
 
