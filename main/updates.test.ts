@@ -65,9 +65,11 @@ test("a fight comes before a download", async () => {
   desktop.update({ kind: "available", version: "2.0.0" });
   await vi.advanceTimersByTimeAsync(HOUR);
   expect(download).not.toHaveBeenCalled();
+  expect(updates.get()).toMatchObject({ phase: "downloading", version: "2.0.0", percent: null });
   isFighting.mockReturnValue(false);
   await vi.advanceTimersByTimeAsync(HOUR);
   expect(download).toHaveBeenCalledTimes(1);
+  expect(updates.get().percent).toBe(0);
 });
 
 test("after a failed check the next one starts anew, but not once the checks were stopped", async () => {

@@ -80,14 +80,16 @@ export class Updates {
     }
     if (event.kind === "not-available" || event.kind === "downloaded") this.busy = false;
     if (event.kind === "downloaded") this.ready = true;
-    this.set(stateAfter(event));
-    if (event.kind === "available") this.download();
+    if (event.kind === "available") this.download(event.version);
+    else this.set(stateAfter(event));
   }
 
-  private download(): void {
+  private download(version: string): void {
     const { updater, isFighting } = this.doors;
-    const again = unattended("updates", () => this.download());
-    if (isFighting()) setTimeout(again, FIGHT_LOOK_MS);
+    const waits = isFighting();
+    this.set({ phase: "downloading", version, percent: waits ? null : 0, error: null });
+    const again = unattended("updates", () => this.download(version));
+    if (waits) setTimeout(again, FIGHT_LOOK_MS);
     else updater.download().catch(error => this.fail("download failed", error));
   }
 
@@ -106,12 +108,12 @@ export class Updates {
   }
 }
 
-function stateAfter(event: Exclude<UpdaterEvent, { kind: "error" }>): Partial<UpdateState> {
+function stateAfter(
+  event: Exclude<UpdaterEvent, { kind: "error" | "available" }>,
+): Partial<UpdateState> {
   switch (event.kind) {
     case "checking":
       return { phase: "checking", error: null };
-    case "available":
-      return { phase: "downloading", version: event.version, percent: 0, error: null };
     case "not-available":
       return { phase: "idle", version: event.version, percent: null, error: null };
     case "progress":

@@ -3,7 +3,7 @@ export interface UpdateState {
   readonly phase: UpdatePhase;
   /** The version the feed last named. */
   readonly version: string | null;
-  /** How much of the download is here, 0 to 100. */
+  /** How much of the download is here, 0 to 100; null while it waits for a fight's end. */
   readonly percent: number | null;
   /** The last failure in the player's words. */
   readonly error: string | null;

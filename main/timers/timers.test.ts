@@ -121,14 +121,19 @@ test("until the player chooses a region, that of his character holds", () => {
   home.mockReturnValue("nae");
   expect(runTo(SIEGE + MINUTE)).toEqual([]);
   expect(changed.mock.lastCall?.[0]).toMatchObject({ region: "nae" });
-  // Another choice doesn't hold on to it, a timer at a time of that server's day does.
+  // Another choice doesn't hold on to it, nor does a look at a friend's times.
   timers.update({ pinned: ["artifact-siege"] });
   home.mockReturnValue("as");
   timers.follow();
   expect(changed.mock.lastCall?.[0]).toMatchObject({ region: "as" });
+  expect(timers.update({ region: "eu" }).region).toBe("eu");
+  expect(timers.update({ region: "as" }).region).toBe("as");
+  home.mockReturnValue("nae");
+  expect(timers.get().region).toBe("nae");
+  // A timer at a time of that server's day does.
   timers.update({ custom: [{ name: "Raid", rule: { type: "daily", at: ["20:00"] }, minutes: 0 }] });
   home.mockReturnValue("la");
-  expect(timers.get().region).toBe("as");
+  expect(timers.get().region).toBe("nae");
   expect(timers.update({ region: "naw" }).region).toBe("naw");
 });
 

@@ -1,4 +1,5 @@
 import type { Notifications } from "../../desktop/types";
+import { isBackHome } from "../../shared/checklist/own-characters";
 import { PRODUCT_NAME } from "../../shared/constants";
 import type { RegionId } from "../../shared/regions";
 import { alertBody, alertPayload, testPayload } from "../../shared/timers/alerts";
@@ -54,7 +55,7 @@ export class Timers {
         isOldForm = folded;
         return settings;
       },
-      change: (kept, patch) => this.withRegion(applyTimerPatch(kept, patch, file)),
+      change: (kept, patch) => this.withRegion(applyTimerPatch(kept, patch, file), kept.region),
     });
     settingsFile.onFound(() => this.tellAll());
     // The older form reads just as well at the next start, should this write fail.
@@ -144,10 +145,12 @@ export class Timers {
     this.doors.changed(settings);
   }
 
-  /** An own timer at a time of the server's day was made for the region that the player saw. */
-  private withRegion(settings: KeptTimerSettings): KeptTimerSettings {
+  private withRegion(settings: KeptTimerSettings, before: RegionId | null): KeptTimerSettings {
+    // An own timer at a time of the server's day was made for the region that the player saw.
     const isBound = settings.custom.some(({ rule }) => "at" in rule);
-    return isBound ? { ...settings, region: settings.region ?? this.get().region } : settings;
+    if (isBound) return { ...settings, region: settings.region ?? this.get().region };
+    const isBack = isBackHome(before, settings.region, this.doors.home());
+    return isBack ? { ...settings, region: null } : settings;
   }
 
   private raise(due: DueAlert, settings: TimerSettings): void {

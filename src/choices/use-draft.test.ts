@@ -3,7 +3,7 @@ import { act, cleanup, renderHook } from "@testing-library/react";
 import { afterEach, expect, test } from "vitest";
 import { takeWayBack, useWaysBack } from "../moments/ways-back";
 import { drafts, oneOf, typedText, useDraft } from "./use-draft";
-import { forgetChoices, startAnew } from "./use-kept-choice";
+import { forgetChoices, keptChoice, startAnew } from "./use-kept-choice";
 
 afterEach(() => {
   cleanup();
@@ -32,6 +32,16 @@ test("fields that another version stored are left out one by one", () => {
   localStorage.setItem("corvanta.draft.task.one", '{"name":"Boss","cadence":"monthly","level":3}');
   const start = { name: "", cadence: "daily" } as const;
   expect(open(start).current.form.draft).toEqual({ name: "Boss", cadence: "daily" });
+});
+
+test("a draft that was given up goes with what it was about", () => {
+  const it = open({ name: "Boss", cadence: "daily" });
+  const tasks = keptChoice(["Boss"]);
+  act(() => it.current.form.change({ name: "Legion boss" }));
+  act(() => it.current.form.giveUp("Not saved", undefined, () => tasks.now().includes("Boss")));
+  expect(it.current.ways).toHaveLength(1);
+  act(() => tasks.choose([]));
+  expect(it.current.ways).toEqual([]);
 });
 
 test("a draft that was given up comes back, but not over the next one", () => {

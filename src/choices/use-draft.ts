@@ -70,14 +70,17 @@ export function useDraft<Fields extends object, Start extends Fields>(
     /** It is saved, or will be with the main process's answer. */
     end: (saved?: Promise<unknown>) => kept.choose(null, saved),
 
-    /** The player gives it up. `words` say what went; `reopen` shows the form again that has it back. */
-    giveUp(words: string, reopen?: () => void) {
+    /**
+     * The player gives it up. `words` say what went; `reopen` shows the form again that has it back.
+     * `isThere` looks for what the form is about, as an own timer: once that is deleted, so is the way back.
+     */
+    giveUp(words: string, reopen?: () => void, isThere?: () => boolean | undefined) {
       const before = kept.now();
       if (!before) return;
       kept.choose(null);
       leaveWayBack({
         words,
-        part: kept.now,
+        part: () => [kept.now(), isThere?.()],
         undo() {
           kept.choose(before);
           reopen?.();
@@ -86,5 +89,9 @@ export function useDraft<Fields extends object, Start extends Fields>(
     },
   };
 }
+
+/** Names what a form is about, for the words of `giveUp`: it may have no name yet. */
+export const draftNamed = (thing: string, name: string) =>
+  name.trim() ? `${thing} "${name}"` : `${thing} without a name`;
 
 const orNull = <Part extends object>(part: Part) => (Object.keys(part).length > 0 ? part : null);

@@ -19,6 +19,13 @@ function Lists() {
             <button type="button" onClick={() => setNames(names.filter(it => it !== name))}>
               Delete {name}
             </button>
+            <button
+              type="button"
+              aria-label="Leave it so"
+              onClick={() => setNames(names.filter(it => it !== name))}
+            >
+              Leave {name}
+            </button>
           </li>
         ))}
       </ul>
@@ -64,6 +71,16 @@ test("the focus goes to what took the place of the control that had it", async (
     field.focus();
     fireEvent.keyDown(field, { key: "Enter" });
   });
+  expect(focused()).toBe("Add");
+});
+
+test("what has the same name in the next row takes the focus before its other controls", async () => {
+  render(<Lists />);
+  await press("Leave b");
+  expect(focused()).toBe("Leave c");
+  await press("Leave c");
+  expect(focused()).toBe("Leave a");
+  await press("Leave a");
   expect(focused()).toBe("Add");
 });
 

@@ -82,7 +82,7 @@ function waitBeside(off: Element): boolean {
 }
 
 /** What comes after the place of an element that has gone; then what came before, from the end. */
-function heirsOf(gone: Node, part: Element, records: readonly MutationRecord[]): HTMLElement[] {
+function heirsOf(gone: Element, part: Element, records: readonly MutationRecord[]): HTMLElement[] {
   const removalOf = (node: Node) =>
     records.findLast(({ removedNodes }) => [...removedNodes].some(it => it.contains(node)));
   const removal = removalOf(gone);
@@ -97,7 +97,12 @@ function heirsOf(gone: Node, part: Element, records: readonly MutationRecord[]):
       ? follows(stop, before) && !before.contains(stop)
       : list.contains(stop) || follows(stop, list);
   const stops = [...part.querySelectorAll<HTMLElement>(STOPS)].filter(it => isReached(it, list));
-  return [...stops.filter(isAfter), ...stops.filter(stop => !isAfter(stop)).reverse()];
+  const heirs = [...stops.filter(isAfter), ...stops.filter(stop => !isAfter(stop)).reverse()];
+  // A row's "Leave it so" hands on to that of the next: another Enter must not press "Undo" there.
+  const name = gone.getAttribute("aria-label");
+  const isTwin = (stop: Element) =>
+    stop.parentElement === heirs[0]?.parentElement && stop.getAttribute("aria-label") === name;
+  return name ? [...heirs.filter(isTwin), ...heirs] : heirs;
 }
 
 function follows(node: Node, other: Node): boolean {

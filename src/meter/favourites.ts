@@ -52,7 +52,7 @@ export function starPressed(settings: Favourites, name: string): Favourites {
 
 type Favourites = Pick<MeterSettings, "favourites">;
 
-/** What a player was in when his star was taken: it may have been by mistake. */
+/** What a player without a star was in when it was taken: it may have been by mistake. */
 const groupsBefore = new Map<string, readonly string[]>();
 
 export function withoutFavourite({ favourites }: Favourites, name: string): Favourites {
@@ -69,19 +69,33 @@ export function withFavouriteAsBefore(
 ): Favourites {
   const place = before.favourites.findIndex(favourite => favourite.name === name);
   const others = favourites.filter(favourite => favourite.name !== name);
-  return { favourites: others.toSpliced(place, 0, ...before.favourites.slice(place, place + 1)) };
+  const groups = groupsBefore.get(name) ?? [];
+  return { favourites: others.toSpliced(place, 0, { name, groups }) };
 }
 
 type Groups = Pick<MeterSettings, "groups" | "favourites">;
 
-/** Puts a deleted group back in its place, with those of its members who are still favourites. */
+/** "legion" is "Legion". */
+export const hasGroup = (groups: readonly string[], name: string) =>
+  groups.some(group => group.toLowerCase() === name.toLowerCase());
+
+/** Those without a star count too: it may come back before the group does, or after it. */
+export function membersOf({ favourites }: Favourites, group: string): ReadonlySet<string> {
+  const all = new Map(groupsBefore);
+  for (const { name, groups } of favourites) all.set(name, groups);
+  return new Set([...all.keys()].filter(name => all.get(name)?.includes(group)));
+}
+
+/** Puts a deleted group back in its place, with its members. */
 export function withGroupAsBefore(
   { groups, favourites }: Groups,
   before: Groups,
   group: string,
+  wasIn: ReadonlySet<string>,
 ): Groups {
-  const members = before.favourites.filter(favourite => favourite.groups.includes(group));
-  const wasIn = new Set(members.map(({ name }) => name));
+  for (const name of wasIn) {
+    groupsBefore.set(name, [...new Set([...(groupsBefore.get(name) ?? []), group])]);
+  }
   return {
     groups: groups.filter(it => it !== group).toSpliced(before.groups.indexOf(group), 0, group),
     favourites: favourites.map(({ name, groups }) => ({

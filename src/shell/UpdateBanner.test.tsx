@@ -67,6 +67,7 @@ test("a restart asks first when it takes past fights away", async () => {
 
 test.each([
   [{ phase: "checking" }, "Checking…"],
+  [{ phase: "downloading", version: "0.2.0" }, "Downloading 0.2.0 after this fight"],
   [{ phase: "downloading", percent: 0 }, "Downloading an update"],
   [{ phase: "downloading", version: "0.2.0", percent: 41 }, "Downloading 0.2.0 · 41%"],
   [

@@ -23,7 +23,10 @@ export function UpdateBanner() {
     return (
       <div className="update">
         <span>
-          <span role="status">Downloading {version ?? "an update"}</span>
+          <span role="status">
+            Downloading {version ?? "an update"}
+            {percent === null && " after this fight"}
+          </span>
           {/* Not read out with each step. */}
           {percent ? ` · ${percent}%` : ""}
         </span>

@@ -51,8 +51,8 @@ const press = (name: string | RegExp, where = "Sets") =>
 const planWords = () => screen.getByRole("region", { name: "Fill" }).textContent;
 /** What the shell shows beside every tab. */
 const ways = () => renderHook(useWaysBack).result.current;
-function undo() {
-  const [way] = ways() as [OpenWay];
+function undo(at = 0) {
+  const way = ways()[at] as OpenWay;
   act(() => takeWayBack(way));
 }
 const setsOf = (classKey: string) => daevanionNow().classes[classKey]?.sets ?? [];
@@ -175,6 +175,14 @@ test("sets are made, named and deleted, and come back to their place", async () 
   expect(namesOf("assassin")).toEqual(["Siege"]);
   undo();
   expect(namesOf("assassin")).toEqual(["New set", "Siege"]);
+
+  // Its name may be taken by then.
+  press("Delete");
+  press("Delete New set?");
+  press("New");
+  press("Empty");
+  undo(1);
+  expect(namesOf("assassin")).toEqual(["New set 2", "Siege", "New set"]);
 });
 
 test("what is asked or typed about a set is not meant for the one that takes its place", async () => {

@@ -81,7 +81,11 @@ export function setActions(
         owner,
         // While there is no room for it, it can't come back.
         part: () => [contentOf(classKey, set.id), setsNow().length < MAX_SETS],
-        undo: () => void changeDaevanion({ sets: { classKey, save: set, at, active: set.id } }),
+        undo() {
+          // Another one may be called so by now.
+          const save = { ...set, name: nextSetName(setsNow(), set.name) };
+          void changeDaevanion({ sets: { classKey, save, at, active: set.id } });
+        },
       });
     },
 

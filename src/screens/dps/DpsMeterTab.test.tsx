@@ -122,10 +122,15 @@ test("a deleted group comes back with its members, and a removed player with his
   ];
   await bridge.setMeterSettings({ groups: ["Legion", "Raid"], favourites });
   await open();
-  for (const taking of ["Delete the group Legion", "Remove Vessine from favourites"]) {
-    await press(taking);
+  const takings = ["Delete the group Legion", "Remove Vessine from favourites"];
+  // Whichever went first, and whichever comes back first.
+  for (const first of [0, 1, 0, 1]) {
+    for (const taking of takings) await press(taking);
     expect(JSON.stringify(await bridge.getMeterSettings())).not.toContain('"Raid","Legion"');
-    await act(async () => fireEvent.click(screen.getByText("Undo")));
+    for (const at of [first, 0]) {
+      await act(async () => fireEvent.click(screen.getAllByText("Undo")[at] as HTMLElement));
+    }
+    if (first === 1) takings.reverse();
     expect(await bridge.getMeterSettings()).toMatchObject({
       groups: ["Legion", "Raid"],
       favourites,

@@ -3,6 +3,7 @@ import { type MeterSettings, MOST_GROUPS } from "../../../shared/meter/settings"
 import { drafts, typedText, useDraft } from "../../choices/use-draft";
 import { firstPress } from "../../controls/first-press";
 import { IconButton } from "../../controls/IconButton";
+import { hasGroup } from "../../meter/favourites";
 import type { ChangeSettings } from "../../records/use-settings";
 import { takeGroup } from "./take-away";
 
@@ -16,7 +17,7 @@ interface GroupsEditorProps {
 export function GroupsEditor({ groups, change }: GroupsEditorProps) {
   const { draft, change: type, end } = useDraft(DRAFTS("new"), { name: "" });
   const name = draft.name.trim();
-  const isTaken = groups.some(group => group.toLowerCase() === name.toLowerCase());
+  const isTaken = hasGroup(groups, name);
   const isFull = groups.length >= MOST_GROUPS;
   const isReady = name !== "" && !isTaken && !isFull;
 

@@ -1,5 +1,11 @@
 import { MOST_GROUPS } from "../../../shared/meter/settings";
-import { withFavouriteAsBefore, withGroupAsBefore, withoutFavourite } from "../../meter/favourites";
+import {
+  hasGroup,
+  membersOf,
+  withFavouriteAsBefore,
+  withGroupAsBefore,
+  withoutFavourite,
+} from "../../meter/favourites";
 import { leaveWayBack } from "../../moments/ways-back";
 import { meterSettings } from "./meter-settings";
 import { NAMES } from "./shown-names";
@@ -18,14 +24,16 @@ export function takeFavourite(name: string, shown: string): void {
 
 export function takeGroup(group: string): void {
   const before = meterSettings.now();
+  const members = membersOf(before, group);
   void meterSettings.change({ groups: before.groups.filter(it => it !== group) });
   leaveWayBack({
     words: `Group "${group}" deleted`,
     // Once there are as many groups as are kept, it would push out another one.
     part: () => {
       const { groups } = meterSettings.now();
-      return groups.includes(group) || groups.length >= MOST_GROUPS;
+      return hasGroup(groups, group) || groups.length >= MOST_GROUPS;
     },
-    undo: () => void meterSettings.change(withGroupAsBefore(meterSettings.now(), before, group)),
+    undo: () =>
+      void meterSettings.change(withGroupAsBefore(meterSettings.now(), before, group, members)),
   });
 }

@@ -183,6 +183,12 @@ test("people are looked for where the player plays, until he chooses", async () 
   await choose("Server", "All servers");
   await act(() => bridge.setChecklist({ remove: ["1101:Kesh"] }));
   expect(region()).toBe("North America - East");
+
+  // Back from a look elsewhere he is followed again.
+  await choose("Region", "Europe");
+  await act(() => bridge.setChecklist({ characters: [{ name: "Kesh", server: 1101 }] }));
+  expect(region()).toBe("North America - East");
+  await act(() => bridge.setChecklist({ remove: ["1101:Kesh"] }));
 });
 
 test("each region keeps the server that was chosen there, beyond the program's end", async () => {

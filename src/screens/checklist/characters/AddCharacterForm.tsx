@@ -5,7 +5,7 @@ import type { ChecklistCharacter, PlayedCharacter } from "../../../../shared/che
 import { REGIONS, type RegionId } from "../../../../shared/regions";
 import { isWhole } from "../../../../shared/untrusted";
 import { useServerList } from "../../../checklist/server-lists";
-import { drafts, oneOf, typedText, useDraft } from "../../../choices/use-draft";
+import { draftNamed, drafts, oneOf, typedText, useDraft } from "../../../choices/use-draft";
 import { DigitsField, FormEnd, type FormProblem, TextField } from "../../../controls/Form";
 import { ListBox } from "../../../controls/ListBox";
 import { characterFromForm, serverChoices } from "./new-character";
@@ -135,7 +135,7 @@ export function AddCharacterForm(props: AddCharacterFormProps) {
         submit="Add"
         problem={problem}
         onCancel={onClose}
-        onGiveUp={() => form.giveUp(`Character "${name}" not added`, onReopen)}
+        onGiveUp={() => form.giveUp(`${draftNamed("Character", name)} not added`, onReopen)}
       />
     </form>
   );

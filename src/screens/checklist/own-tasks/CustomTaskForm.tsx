@@ -1,11 +1,12 @@
 import { type FormEvent, useState } from "react";
-import { NAME_MAX } from "../../../../shared/checklist/characters";
+import { characterOf, NAME_MAX } from "../../../../shared/checklist/characters";
 import { NOTE_MAX } from "../../../../shared/checklist/own-tasks";
 import type { ChecklistCharacter, CustomTask } from "../../../../shared/checklist/types";
-import { drafts, oneOf, typedText, useDraft } from "../../../choices/use-draft";
+import { draftNamed, drafts, oneOf, typedText, useDraft } from "../../../choices/use-draft";
 import { DigitsField, FormEnd, type FormProblem, TextField } from "../../../controls/Form";
 import { SegmentedRadio } from "../../../controls/SegmentedRadio";
 import { showWhole } from "../../../controls/show-whole";
+import { checklistStore } from "../checklist-store";
 import { formKey, type TaskDraft, taskDraftOf, taskFromDraft } from "./own-task-draft";
 
 const CADENCE_CHOICES = [
@@ -38,6 +39,11 @@ export function CustomTaskForm(props: CustomTaskFormProps) {
   const { task: edited, isFound, owner, onSave, onClose, onReopen } = props;
   const form = useDraft(DRAFTS(edited?.id ?? formKey(owner.key)), taskDraftOf(edited));
   const { draft } = form;
+  /** Undefined once its owner is gone. */
+  const isThere = () =>
+    characterOf(checklistStore.now().settings, owner.key)?.custom.some(
+      ({ id }) => id === edited?.id,
+    );
   const [problem, setProblem] = useState<FormProblem | null>(null);
   const [isSaving, setSaving] = useState(false);
   const change = (part: Partial<TaskDraft>) => {
@@ -103,7 +109,13 @@ export function CustomTaskForm(props: CustomTaskFormProps) {
         isBusy={isSaving}
         problem={problem}
         onCancel={onClose}
-        onGiveUp={() => form.giveUp(`Task "${draft.name}" not saved`, onReopen)}
+        onGiveUp={() =>
+          form.giveUp(
+            `${draftNamed(`${owner.name}'s task`, draft.name)} not saved`,
+            onReopen,
+            isThere,
+          )
+        }
       />
     </form>
   );

@@ -2,10 +2,11 @@ import { type FormEvent, useDeferredValue, useState } from "react";
 import { CUSTOM_NAME_MAX, type CustomFields } from "../../../../shared/timers/custom-timers";
 import type { CustomTimer, QuietHours } from "../../../../shared/timers/types";
 import { clamped, isWhole, listOf } from "../../../../shared/untrusted";
-import { drafts, oneOf, typedText, useDraft } from "../../../choices/use-draft";
+import { draftNamed, drafts, oneOf, typedText, useDraft } from "../../../choices/use-draft";
 import { DigitsField, FormEnd, type FormProblem, TextField } from "../../../controls/Form";
 import { SegmentedRadio } from "../../../controls/SegmentedRadio";
 import { showWhole } from "../../../controls/show-whole";
+import { timerSettingsNow } from "../use-timers";
 import {
   customFromDraft,
   draftFromCustom,
@@ -73,6 +74,7 @@ export function CustomTimerForm(props: CustomTimerFormProps) {
     edited ? draftFromCustom(edited, Date.now()) : newTimerForm(Date.now()),
   );
   const form = useDraft(DRAFTS(edited?.id ?? "new"), start);
+  const isThere = () => timerSettingsNow()?.custom.some(({ id }) => id === edited?.id);
   const { draft } = form;
   const [problem, setProblem] = useState<FormProblem | null>(null);
   const [isSaving, setSaving] = useState(false);
@@ -133,7 +135,9 @@ export function CustomTimerForm(props: CustomTimerFormProps) {
         isBusy={isSaving}
         problem={problem}
         onCancel={onClose}
-        onGiveUp={() => form.giveUp(`Timer "${draft.name}" not saved`, onReopen)}
+        onGiveUp={() =>
+          form.giveUp(`${draftNamed("Timer", draft.name)} not saved`, onReopen, isThere)
+        }
       />
     </form>
   );
