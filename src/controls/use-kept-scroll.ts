@@ -3,8 +3,8 @@ import { type RefCallback, useCallback } from "react";
 /** By the pane's name how far it was scrolled, and what it showed; for as long as the page lives. */
 const left = new Map<string, { readonly subject: string; readonly top: number }>();
 
-/** Panes that aren't at their top, or were not. */
-const scrolled = new WeakSet<HTMLElement>();
+/** Panes that may have been scrolled. */
+const drawn = new WeakSet<HTMLElement>();
 
 /** How long what stands further down may take to come. */
 const GROWTH_MS = 3_000;
@@ -27,13 +27,12 @@ export function useKeptScroll(name: string, subject = ""): RefCallback<HTMLEleme
       const listeners = new AbortController();
       const { signal } = listeners;
       // Not when it goes: what has gone before it has let it shrink.
-      const keep = () => {
-        scrolled.add(pane);
-        left.set(name, { subject, top: pane.scrollTop });
-      };
+      const keep = () => void left.set(name, { subject, top: pane.scrollTop });
       pane.addEventListener("scroll", keep, { passive: true, signal });
-      // To ask a new pane for its top would have the page laid out before it is whole.
-      if (top === 0 && !scrolled.has(pane)) return () => listeners.abort();
+      const isNew = !drawn.has(pane);
+      drawn.add(pane);
+      // A new pane is at its top. To ask for that would have the page laid out before it is whole.
+      if (isNew && top === 0) return () => listeners.abort();
 
       // What stands further down may come a moment later. What comes after the player has gone on,
       // wherever that was, is something else.

@@ -69,7 +69,7 @@ export function CharacterLookUpTab() {
       <SearchBar
         region={region}
         onRegion={next => {
-          setRegion(isBackHome(chosen || null, next, home) ? "" : next);
+          setRegion(isBackHome(chosen, next, home) ? null : next);
           if (next !== region) type({ region: next, serverId: serverOf(next).now() });
         }}
         serverId={serverId}
