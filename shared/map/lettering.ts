@@ -12,7 +12,7 @@ export function letteringLines(name: string): readonly string[] {
   return first && second ? [first, second] : [set];
 }
 
-/** How high they are, at so many screen pixels to a canvas pixel; 0 on a zone without a picture. */
+/** How high painted names show, at so many screen pixels to a canvas pixel; 0 on a zone without a picture. */
 export function letteringPx(
   { background, canvas }: Pick<MapZone, "background" | "canvas">,
   scale: number,

@@ -54,6 +54,8 @@ async function openMap(address: string, map: Partial<MapSettings> = {}, servers?
       <RouterProvider router={router} />
     </>,
   );
+  // Before the settings have come, a press would write over what they hold.
+  expect(screen.queryAllByRole("button")).toEqual([]);
   await screen.findByRole("group", { name: "Zoom" });
   return router;
 }
@@ -106,17 +108,18 @@ test("a link's layers are changed for its time alone, also after a look at anoth
 });
 
 test.each([
-  ["gather:Odyle", "Odyle"],
-  ["seal,stronghold", "Sealed dungeons and Strongholds"],
-])("a link of %s shows only %s", async (kinds, words) => {
-  await openMap(`/map/verteron?kind=${kinds}`);
+  ["gather:Odyle", "Odyle", {}],
+  ["seal,stronghold", "Sealed dungeons and Strongholds", {}],
+  ["rift", "Spacetime rifts", { panelFolded: true }],
+])("a link of %s shows only %s, and says so", async (kinds, words, settings) => {
+  await openMap(`/map/verteron?kind=${kinds}`, settings);
   await screen.findByText(words, { selector: "b" });
 });
 
 test("of two groups pressed quickly beside a link's layers, neither takes the other back", async () => {
   await openMap("/map?kind=fieldBoss");
   await screen.findByText("Showing only");
-  const layer = screen.getByRole("button", { name: /^Kibelisks/ });
+  const layer = await screen.findByRole("button", { name: /^Kibelisks/ });
   await vi.waitFor(() => expect(isOn(layer)).toBe(false));
   const bosses = screen.getByRole("button", { name: "Hide bosses" });
   // What follows a press later waits until the act ends.
@@ -138,7 +141,7 @@ test("layers of the player's own come back after any preset, one set after the o
   startAnew();
   press("Show my layers");
   expect(mapNow().shown).toEqual(first);
-  expect(screen.queryByRole("button", { name: "Show my layers" })).toBeNull();
+  expect(isOn(screen.getByRole("button", { name: "Show my layers" }))).toBe(true);
   press(/^Hidden cubes/);
   press("Default");
   press("Show my layers");
@@ -155,8 +158,10 @@ test("an eye that is pressed twice gives back the half that it hid", async () =>
   }
   fireEvent.click(await screen.findByRole("button", { name: "Show bosses" }));
   expect(mapNow().shown).toEqual(["village", "elite"]);
-  // What no eye has hidden shows whole.
-  fireEvent.click(screen.getByRole("button", { name: "None" }));
+  // Among others no eye has hidden anything: there the group shows whole.
+  for (const name of ["Hide bosses", "None"]) {
+    fireEvent.click(await screen.findByRole("button", { name }));
+  }
   fireEvent.click(await screen.findByRole("button", { name: "Show bosses" }));
   expect(mapNow().shown).toEqual(["fieldBoss", "abyssBoss", "elite"]);
 });
@@ -164,7 +169,8 @@ test("an eye that is pressed twice gives back the half that it hid", async () =>
 test("the Abyss has field bosses, though the game's table has them among its elites", async () => {
   await openMap("/map/reshanta-lower?kind=fieldBoss");
   await screen.findByText("Showing only");
-  expect(screen.getByRole("button", { name: /^Field bosses/ }).textContent).toMatch(/5$/);
+  const bosses = await screen.findByRole("button", { name: /^Field bosses/ });
+  expect(bosses.textContent).toMatch(/5$/);
 });
 
 test("a pin added beside a link's layers shows, and leaves the player's own as they are", async () => {

@@ -5,21 +5,23 @@ import type { MapZone } from "../../../shared/map/map-zone";
 import { mapZones } from "../../../shared/map/map-zones";
 import type { MapRow } from "../../../shared/map/rows";
 import type { SearchHit } from "../../../shared/map/search-index";
+import type { MapSettings } from "../../../shared/map/settings";
 import { isMapZone } from "../../../shared/map/zones";
 import { useKeptChoice } from "../../choices/use-kept-choice";
-import { StatusPlate } from "../../controls/StatusPlate";
+import { StatusPlate, WaitPlate } from "../../controls/StatusPlate";
+import type { OptimisticRecord } from "../../records/optimistic-store";
 import { forgetView } from "./canvas/camera";
 import { useDrops } from "./drops/use-drops";
 import type { Flight } from "./flight";
 import { useMapLink } from "./links/use-map-link";
-import { FOUND, LINK, SPOT } from "./map-memory";
-import { changeMap, mapNow, useMapSettings } from "./map-store";
+import { FOUND, SPOT } from "./map-memory";
+import { useMapSettings } from "./map-store";
 import { addPin } from "./own-pins";
 import { MapPanel } from "./panel/MapPanel";
 import { PANEL_FOLDED_PX, PANEL_GAP_PX, PANEL_WIDTH_PX } from "./panel-memory";
 import { planOfHit } from "./search/hit-plan";
 import { useMapSearch } from "./search/use-map-search";
-import { DEFAULT_LAYERS, turnLayers } from "./shown-layers";
+import { DEFAULT_LAYERS, showPins, turnLayers } from "./shown-layers";
 import { useDoneMarks } from "./use-done-marks";
 import { MapNotes } from "./view/MapNotes";
 import { MapView } from "./view/MapView";
@@ -31,6 +33,12 @@ const NO_ROWS: readonly MapRow[] = [];
 /** The Interactive Map tab. */
 export function MapPage() {
   const record = useMapSettings();
+  // A press that came before the player's own layers would write over them.
+  if (record.status === "loading") return <WaitPlate line="Reading the map" />;
+  return <LoadedMap record={record} />;
+}
+
+function LoadedMap({ record }: { readonly record: OptimisticRecord<MapSettings> }) {
   const settings = record.value;
   const navigate = useNavigate();
   const { "*": named } = useParams();
@@ -52,7 +60,7 @@ export function MapPage() {
   const drops = useDrops(zones);
   const find = useMapSearch(zoneKey, zones, settings.pins, drops.dropped);
 
-  const layers = link.layers ?? settings.shown ?? DEFAULT_LAYERS;
+  const layers = link.choice?.layers ?? settings.shown ?? DEFAULT_LAYERS;
   const shown = useMemo(() => new Set(layers), [layers]);
 
   const isLoaded = table !== undefined && table !== "failed";
@@ -101,7 +109,11 @@ export function MapPage() {
       }}
       onSpotKept={() => setSpot(null)}
     >
-      <MapNotes zone={zone} isLoading={!isLoaded} />
+      <MapNotes
+        zone={zone}
+        isLoading={!isLoaded}
+        only={settings.panelFolded ? link.choice : null}
+      />
       <MapPanel
         zone={zone}
         record={record}
@@ -122,11 +134,4 @@ export function MapPage() {
       />
     </MapView>
   );
-}
-
-/** Also among the player's own layers, if a link shows others: he would look for his new pin. */
-function showPins() {
-  const own = mapNow().shown;
-  if (LINK.now()?.layers && own && !own.includes("pin")) void changeMap({ shown: [...own, "pin"] });
-  turnLayers(["pin"], true);
 }

@@ -3,12 +3,13 @@ import {
   BUILT_IN_PRESETS,
   defaultLayers,
   knownLayers,
+  type MapPreset,
   presetLayers,
 } from "../../../shared/map/presets";
 import { sameLayers } from "../../../shared/map/visible";
 import { listOf, recordOf } from "../../../shared/untrusted";
 import { storedChoice } from "../../choices/use-kept-choice";
-import type { HiddenLayers } from "./links/place-link";
+import type { LayerChoice } from "./layer-choice";
 import { LINK } from "./map-memory";
 import { changeMap, mapNow } from "./map-store";
 
@@ -17,81 +18,113 @@ import { changeMap, mapNow } from "./map-store";
 
 export const DEFAULT_LAYERS = defaultLayers(LAYERS);
 
-const known = (stored: unknown) => knownLayers(listOf(stored), LAYERS);
+export const BUILT_IN = BUILT_IN_PRESETS.map(name => ({ name, shown: presetLayers(name, LAYERS) }));
+
+const readLayers = (stored: unknown) => knownLayers(listOf(stored), LAYERS);
+
+const readHidden = (stored: unknown): LayerChoice["hidden"] =>
+  Object.fromEntries(
+    Object.entries(recordOf(stored)).map(([group, keys]) => [group, readLayers(keys)]),
+  );
 
 /** Layers of his own that a preset took the place of, the last ones first. */
-export const OWN_LAYERS = storedChoice<readonly (readonly LayerKey[])[]>(
-  "corvanta.map.own-layers",
-  stored => listOf(stored).map(known),
+export const OWN_LAYERS = storedChoice<readonly LayerChoice[]>("corvanta.map.own-layers", stored =>
+  listOf(stored)
+    .map(entry => recordOf<LayerChoice>(entry))
+    .map(({ layers, hidden }) => ({ layers: readLayers(layers), hidden: readHidden(hidden) })),
 );
 const MOST_OWN = 4;
 
-/** What eyes have hidden of his own. */
-const HIDDEN = storedChoice<HiddenLayers>("corvanta.map.hidden-layers", stored =>
-  Object.fromEntries(Object.entries(recordOf(stored)).map(([group, keys]) => [group, known(keys)])),
-);
+/** What eyes have hidden of the layers in the settings. */
+const HIDDEN = storedChoice("corvanta.map.hidden-layers", readHidden);
 
-export const BUILT_IN = BUILT_IN_PRESETS.map(name => ({ name, shown: presetLayers(name, LAYERS) }));
-
-const keptLayers = () => mapNow().shown ?? DEFAULT_LAYERS;
+const keptNow = (): LayerChoice => ({
+  layers: mapNow().shown ?? DEFAULT_LAYERS,
+  hidden: HIDDEN.now(),
+});
 
 /** Shows all of these and nothing else; null is for those that show by themselves. */
 export function showInstead(keys: readonly LayerKey[] | null): void {
-  replace(keys, [...madeNow(), ...OWN_LAYERS.now()]);
+  replace(keys, {}, [...madeNow(), ...OWN_LAYERS.now()]);
 }
 
 /** Shows the player's own layers again; once more, those that he had before. */
 export function showOwn(): void {
   const [last, ...before] = OWN_LAYERS.now();
-  if (last) replace(last, [...before, ...madeNow()]);
+  if (last) replace(last.layers, last.hidden, [...before, ...madeNow()]);
 }
 
-function replace(keys: readonly LayerKey[] | null, own: readonly (readonly LayerKey[])[]): void {
-  const isNew = (layers: readonly LayerKey[], place: number) =>
-    ![keys ?? DEFAULT_LAYERS, ...own.slice(0, place)].some(other => sameLayers(other, layers));
+function replace(
+  keys: readonly LayerKey[] | null,
+  hidden: LayerChoice["hidden"],
+  own: readonly LayerChoice[],
+): void {
+  const all = [keys ?? DEFAULT_LAYERS, ...own.map(({ layers }) => layers)];
+  const isNew = ({ layers }: LayerChoice, place: number) =>
+    !all.slice(0, place + 1).some(other => sameLayers(other, layers));
   endLinkLayers();
   OWN_LAYERS.choose(own.filter(isNew).slice(0, MOST_OWN));
+  HIDDEN.choose(hidden);
   void changeMap({ shown: keys });
 }
 
-/** What a button brings back is nothing that the player put together. */
-function madeNow(): (readonly LayerKey[])[] {
-  const layers = keptLayers();
-  const named = [
-    LAYERS,
-    [],
-    DEFAULT_LAYERS,
-    ...[...BUILT_IN, ...mapNow().presets].map(it => it.shown),
-  ];
-  return named.some(other => sameLayers(other, layers)) ? [] : [layers];
+function madeNow(): LayerChoice[] {
+  const kept = keptNow();
+  return isOwn(kept.layers, mapNow().presets) ? [kept] : [];
 }
 
-/** Shows or hides some, whatever became of the others meanwhile. Under a link that is for its time alone. */
+/** Whether the player put them together: what another button brings back is nothing of the kind. */
+export function isOwn(layers: readonly LayerKey[], presets: readonly MapPreset[]): boolean {
+  const named = [...BUILT_IN, ...presets].map(({ shown }) => shown);
+  return ![LAYERS, [], DEFAULT_LAYERS, ...named].some(other => sameLayers(other, layers));
+}
+
+/** Shows or hides some, whatever became of the others meanwhile. */
 export function turnLayers(keys: readonly LayerKey[], isOn: boolean): void {
-  const link = LINK.now();
-  const layers = link?.layers ?? keptLayers();
-  if (keys.every(key => layers.includes(key) === isOn)) return;
-  const turned = LAYERS.filter(key => (keys.includes(key) ? isOn : layers.includes(key)));
-  if (link?.layers) LINK.choose({ ...link, layers: turned });
-  else void changeMap({ shown: turned });
+  change(({ layers, hidden }) => ({ layers: turned(layers, keys, isOn), hidden }));
+}
+
+/** Also among the player's own layers, if a link shows others: he would look for his new pin. */
+export function showPins(): void {
+  const { shown } = mapNow();
+  if (LINK.now()?.choice && shown && !shown.includes("pin")) {
+    void changeMap({ shown: [...shown, "pin"] });
+  }
+  turnLayers(["pin"], true);
 }
 
 /** A group's eye hides what shows of it; pressed again it gives that back. */
-export function turnGroup({ id, layers }: LayerGroup): void {
-  const keys = layers.map(({ key }) => key);
+export function turnGroup({ id, layers: all }: LayerGroup): void {
+  const keys = all.map(({ key }) => key);
+  change(({ layers, hidden }) => {
+    const shown = keys.filter(key => layers.includes(key));
+    const back = hidden[id]?.length ? hidden[id] : keys;
+    return {
+      layers: shown.length > 0 ? turned(layers, shown, false) : turned(layers, back, true),
+      hidden: { ...hidden, [id]: shown },
+    };
+  });
+}
+
+const turned = (layers: readonly LayerKey[], keys: readonly LayerKey[], isOn: boolean) =>
+  LAYERS.filter(key => (keys.includes(key) ? isOn : layers.includes(key)));
+
+/** Where a link shows layers, it changes those, for the link's time alone. */
+function change(next: (now: LayerChoice) => LayerChoice): void {
   const link = LINK.now();
-  const shown = keys.filter(key => (link?.layers ?? keptLayers()).includes(key));
-  const before = link?.layers ? link.hidden : HIDDEN.now();
-  const hidden = before?.[id] ?? [];
-  const after = { ...before, [id]: shown };
-  if (link?.layers) LINK.choose({ ...link, hidden: after });
-  else HIDDEN.choose(after);
-  if (shown.length > 0) turnLayers(shown, false);
-  else turnLayers(hidden.length > 0 ? hidden : keys, true);
+  const now = link?.choice ?? keptNow();
+  const choice = next(now);
+  if (sameLayers(choice.layers, now.layers)) return;
+  if (link?.choice) {
+    LINK.choose({ ...link, choice });
+  } else {
+    HIDDEN.choose(choice.hidden);
+    void changeMap({ shown: choice.layers });
+  }
 }
 
 /** The player's own layers show again where a link showed others. */
 export function endLinkLayers(): void {
   const link = LINK.now();
-  if (link) LINK.choose({ ...link, layers: null });
+  if (link) LINK.choose({ ...link, choice: null });
 }

@@ -1,11 +1,12 @@
 import { boxAround } from "../../../../shared/map/box";
 import { layerKeyOfItem } from "../../../../shared/map/items";
-import { LAYERS, type LayerKey, layersOfKinds } from "../../../../shared/map/layers";
+import { LAYERS, layersOfKinds } from "../../../../shared/map/layers";
 import type { MapRow } from "../../../../shared/map/rows";
 import type { ZoneTable } from "../../../../shared/map/zone-table";
 import { MAP_ZONES, type ZoneKey } from "../../../../shared/map/zones";
 import type { ReadLink } from "../../../map/links";
 import type { Flight } from "../flight";
+import type { LayerChoice } from "../layer-choice";
 
 /** What the map's address asked for. */
 export interface PendingLink extends ReadLink {
@@ -18,13 +19,8 @@ export interface PlacedLink {
   readonly zone: ZoneKey;
   readonly rows: readonly MapRow[];
   /** They show in the place of the player's own; null while those show. */
-  readonly layers: readonly LayerKey[] | null;
-  /** What eyes have hidden of them. */
-  readonly hidden?: HiddenLayers;
+  readonly choice: LayerChoice | null;
 }
-
-/** By the group. */
-export type HiddenLayers = Readonly<Record<string, readonly LayerKey[]>>;
 
 /** Looks for the link's markers, in the saved zone first; null when no zone has them. */
 export function placeLink(
@@ -43,7 +39,7 @@ export function placeLink(
       link.rows.length > 0
         ? rows.length > 0
         : table.rows.some(row => layers.includes(layerKeyOfItem(row)));
-    if (isHere) return { zone, rows, layers: layers.length > 0 ? layers : null };
+    if (isHere) return { zone, rows, choice: layers.length > 0 ? { layers, hidden: {} } : null };
   }
   return null;
 }

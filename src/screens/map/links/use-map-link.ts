@@ -23,9 +23,9 @@ interface MapAddress {
   readonly onFlight: (flight: Flight) => void;
 }
 
-export type LinkInForce = Pick<PlacedLink, "rows" | "layers">;
+export type LinkInForce = Pick<PlacedLink, "rows" | "choice">;
 
-const NO_LINK: LinkInForce = { rows: [], layers: null };
+const NO_LINK: LinkInForce = { rows: [], choice: null };
 
 /** Follows links into the map. The address always comes to name the zone on screen, and the zone is kept. */
 export function useMapLink(address: MapAddress): LinkInForce {
@@ -46,7 +46,6 @@ export function useMapLink(address: MapAddress): LinkInForce {
     readdress(pathname, { replace: true });
   });
 
-  const isSettled = record.status !== "loading";
   const follow = useEffectEvent((link: PendingLink) => {
     const found = placeLink(link, record.value.zone, zones);
     if (found === "waiting") return;
@@ -60,8 +59,8 @@ export function useMapLink(address: MapAddress): LinkInForce {
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: each zone that comes may be the one.
   useEffect(() => {
-    if (pending && isSettled) follow(pending);
-  }, [pending, isSettled, zones]);
+    if (pending) follow(pending);
+  }, [pending, zones]);
 
   const isReady = record.status === "ready";
   const isBare = !routeZone && !pending && !isLink(readMapLink(search));

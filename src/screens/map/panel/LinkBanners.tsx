@@ -1,3 +1,4 @@
+import type { LayerKey } from "../../../../shared/map/layers";
 import { layersWords } from "../cards/card-words";
 import type { LinkInForce } from "../links/use-map-link";
 import { LINK } from "../map-memory";
@@ -18,23 +19,34 @@ interface LinkBannersProps {
 
 /** What a link from another tab, or the search, decides here until it is sent away. */
 export function LinkBanners({ link, found }: LinkBannersProps) {
-  const { rows, layers } = link;
+  const { rows, choice } = link;
   function endRows() {
     const now = LINK.now();
     LINK.choose(now && { ...now, rows: [] });
   }
   return (
     <>
-      {layers && (
+      {choice && (
         <div className="map-banner">
-          Showing only <b>{layersWords(layers)}</b>
-          <button type="button" className="btn btn-s" onClick={endLinkLayers}>
-            Show my layers
-          </button>
+          <ShowingOnly layers={choice.layers} />
         </div>
       )}
       <RingedPlaces count={rows.length} source="the link named" onClear={endRows} />
       <RingedPlaces count={found.count} source="you searched for" onClear={found.end} />
+    </>
+  );
+}
+
+/** Wherever a link's layers show, this does: the player would miss his own. */
+export function ShowingOnly({ layers }: { readonly layers: readonly LayerKey[] }) {
+  return (
+    <>
+      <span>
+        Showing only <b>{layersWords(layers)}</b>
+      </span>
+      <button type="button" className="btn btn-s" onClick={endLinkLayers}>
+        Show my layers
+      </button>
     </>
   );
 }
@@ -49,7 +61,9 @@ function RingedPlaces({ count, source, onClear }: RingedPlacesProps) {
   if (count === 0) return null;
   return (
     <div className="map-banner">
-      <b>{count === 1 ? "The place" : `The ${count} places`}</b> {source}, ringed on the map
+      <span>
+        <b>{count === 1 ? "The place" : `The ${count} places`}</b> {source}, ringed on the map
+      </span>
       <button type="button" className="btn btn-s" onClick={onClear}>
         Clear
       </button>

@@ -3,7 +3,7 @@ import { useKeptChoice } from "../../../choices/use-kept-choice";
 import { IconButton } from "../../../controls/IconButton";
 import { QUERY } from "../map-memory";
 import { changeMap } from "../map-store";
-import { readOpenGroups, storeFolded, storeOpenGroups } from "../panel-memory";
+import { OPEN_GROUPS, storeFolded } from "../panel-memory";
 import { PanelFilters } from "./PanelFilters";
 import { PanelRail } from "./PanelRail";
 import { PanelSearch } from "./PanelSearch";
@@ -21,7 +21,7 @@ export function MapPanel(props: MapPanelProps) {
   const [query, setQuery] = useKeptChoice(QUERY);
   // The letter that was typed shows before what it finds.
   const searched = useDeferredValue(query);
-  const [openGroups, setOpenGroups] = useState(readOpenGroups);
+  const [openGroups, setOpenGroups] = useKeptChoice(OPEN_GROUPS);
   const [focused, setFocused] = useState<PanelPart | null>(null);
 
   const counts = useZoneCounts(items, shown, done.marks, hideDone);
@@ -33,12 +33,8 @@ export function MapPanel(props: MapPanelProps) {
   }
   function openGroup(id: string, isOpen: boolean) {
     // Another group may have been pressed since this one was drawn.
-    setOpenGroups(kept => {
-      const others = kept.filter(open => open !== id);
-      const open = isOpen ? [...others, id] : others;
-      storeOpenGroups(open);
-      return open;
-    });
+    const others = OPEN_GROUPS.now().filter(open => open !== id);
+    setOpenGroups(isOpen ? [...others, id] : others);
   }
 
   if (panelFolded) {

@@ -7,7 +7,7 @@ import { ToggleSwitch } from "../../../controls/ToggleSwitch";
 import { useKeptScroll } from "../../../controls/use-kept-scroll";
 import { Following, Later } from "../../../moments/Later";
 import { changeMap } from "../map-store";
-import { DEFAULT_LAYERS, OWN_LAYERS, showInstead, showOwn } from "../shown-layers";
+import { DEFAULT_LAYERS, isOwn, OWN_LAYERS, showInstead, showOwn } from "../shown-layers";
 import { DoneProgress } from "./DoneProgress";
 import { LayerGroupFold } from "./LayerGroupFold";
 import { LinkBanners } from "./LinkBanners";
@@ -28,18 +28,23 @@ export function PanelFilters(props: PanelFiltersProps) {
   const { counts, openGroups, onGroup, isHidden } = props;
   const [pressedGroup, setPressedGroup] = useState<string | null>(null);
   const [own] = useKeptChoice(OWN_LAYERS);
+  const layers = [...shown];
+  const isMine = isOwn(layers, record.value.presets);
+  const keptScroll = useKeptScroll("map-filters");
   return (
-    <div ref={useKeptScroll("map-filters")} className="map-filters" hidden={isHidden}>
+    // Hidden behind a search's hits, it can't be scrolled to where it was left.
+    <div ref={isHidden ? undefined : keptScroll} className="map-filters" hidden={isHidden}>
       <LinkBanners link={link} found={found} />
       {/* biome-ignore lint/a11y/useSemanticElements: a fieldset is for forms. */}
       <div className="map-show" role="group" aria-label="Show">
         <span>Show</span>
-        {own.length > 0 && !link.layers && (
+        {(isMine || own.length > 0) && !link.choice && (
           <button
             type="button"
             className="btn btn-s"
             aria-label="Show my layers"
-            title="The layers that you had put together yourself"
+            aria-pressed={isMine}
+            title="The layers that you put together yourself"
             onClick={showOwn}
           >
             Mine
@@ -50,7 +55,7 @@ export function PanelFilters(props: PanelFiltersProps) {
             key={label}
             type="button"
             className="btn btn-s"
-            aria-pressed={sameLayers(keys ?? DEFAULT_LAYERS, [...shown])}
+            aria-pressed={sameLayers(keys ?? DEFAULT_LAYERS, layers)}
             onClick={() => showInstead(keys)}
           >
             {label}

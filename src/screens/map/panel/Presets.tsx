@@ -33,15 +33,15 @@ const NAMING = keptChoice(false);
 const NAMES = drafts<{ readonly name: string }>("map-preset", { name: typedText });
 
 /** Choices of layers under a name: the built-in ones, then the player's own. */
-export function Presets({ record, shown: layers }: PresetsProps) {
+export function Presets({ record, shown }: PresetsProps) {
   const { presets } = record.value;
   const [isNaming, setNaming] = useKeptChoice(NAMING);
   const isFound = useAsFound(isNaming);
-  const shown = [...layers];
+  const layers = [...shown];
   const chipOf = (preset: { readonly shown: readonly LayerKey[] }) => ({
     type: "button" as const,
     className: "chip",
-    "aria-pressed": sameLayers(preset.shown, shown),
+    "aria-pressed": sameLayers(preset.shown, layers),
     onClick: () => showInstead(preset.shown),
   });
 
@@ -52,7 +52,7 @@ export function Presets({ record, shown: layers }: PresetsProps) {
     if (name === null) return "Name it first.";
     if (presetNameTaken(name, presets)) return "That name is taken.";
     if (presets.length >= MAX_PRESETS) return `${MAX_PRESETS} at most: delete one first.`;
-    void changeMap({ presets: [...presets, { name, shown }] });
+    void changeMap({ presets: [...presets, { name, shown: layers }] });
     return null;
   }
 

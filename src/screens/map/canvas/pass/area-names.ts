@@ -12,7 +12,7 @@ import { letteringLines, letteringPx, SMALLEST_NAME_PX } from "../../../../../sh
 import type { MapArea, MapZone } from "../../../../../shared/map/map-zone";
 import { type AreaNamePlacement, type AreaNameRequest, placeAreaNames } from "../layout/area-names";
 import { boxAt, clusterBox, plateBox } from "../layout/boxes";
-import type { BandMarkers } from "./far-band";
+import type { BandMarkers } from "./band-markers";
 import type { LabelLayout } from "./label-layout";
 import type { Scene } from "./scene";
 

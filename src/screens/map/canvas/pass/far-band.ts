@@ -6,20 +6,11 @@ import { farClusters } from "../layout/clusters";
 import { groupByProximity } from "../layout/groups";
 import type { MarkerCluster } from "../layout/merge";
 import { groundNames } from "./area-names";
+import type { BandMarkers } from "./band-markers";
 import { pickChipHolders } from "./chip-holders";
 import { type ClusterEntry, farCluster, type ItemsById, liveCluster } from "./cluster-entry";
 import type { LastResult } from "./last-result";
 import { GROWN, type Scene } from "./scene";
-
-/** What a band draws. */
-export interface BandMarkers {
-  /** Whole markers. */
-  readonly singles: readonly MapItem[];
-  readonly dots: readonly MapItem[];
-  readonly clusters: readonly ClusterEntry[];
-  /** Which of the whole markers may have their name; all without it. */
-  readonly mayLabel?: (item: MapItem) => boolean;
-}
 
 const LIVE_CLUSTER_PX = 64;
 /** The ring around a plate, on both sides together. */
