@@ -29,9 +29,11 @@ const readHidden = (stored: unknown): LayerChoice["hidden"] =>
 
 /** Layers of his own that a preset took the place of, the last ones first. */
 export const OWN_LAYERS = storedChoice<readonly LayerChoice[]>("corvanta.map.own-layers", stored =>
-  listOf(stored)
-    .map(entry => recordOf<LayerChoice>(entry))
-    .map(({ layers, hidden }) => ({ layers: readLayers(layers), hidden: readHidden(hidden) })),
+  listOf(stored).map(entry => {
+    // The first form had the layers alone.
+    const { layers = entry, hidden } = recordOf<LayerChoice>(entry);
+    return { layers: readLayers(layers), hidden: readHidden(hidden) };
+  }),
 );
 const MOST_OWN = 4;
 
