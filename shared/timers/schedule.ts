@@ -1,4 +1,5 @@
 import type { RegionId } from "../regions";
+import { remembered } from "../remembered";
 import { DAY, HOUR, MINUTE } from "../units";
 import type {
   DailyRule,
@@ -164,13 +165,6 @@ function wallWindows(
   from: number,
   to: number,
 ): TimerWindow[] {
-  const times = rule.at.map((time, index) => {
-    const minutes = rule.lengths?.[index];
-    return {
-      past: minuteOfDay(time) * MINUTE,
-      length: minutes === undefined ? length : minutes * MINUTE,
-    };
-  });
   // Walls are read as if they were UTC: each day has 24 hours there. No clock change moves a time
   // by more than the slack, so what lies further outside can't start within the range.
   const slack = 3 * HOUR;
@@ -179,15 +173,22 @@ function wallWindows(
   const windows: TimerWindow[] = [];
   for (let day = Math.floor(low / DAY); day * DAY <= high; day++) {
     if (rule.type === "weekly" && !rule.days.includes(weekdayOf(day))) continue;
-    for (const time of times) {
-      const wall = day * DAY + time.past;
+    for (const [index, past] of pastsOf(rule).entries()) {
+      const wall = day * DAY + past;
       if (wall < low || wall > high) continue;
       const start = instantOfWall(wall, zone);
-      if (start >= from && start <= to) windows.push({ start, end: start + time.length });
+      if (start < from || start > to) continue;
+      const minutes = rule.lengths?.[index];
+      windows.push({ start, end: start + (minutes === undefined ? length : minutes * MINUTE) });
     }
   }
   return windows.sort((a, b) => a.start - b.start);
 }
+
+/** How long after midnight each time is. They are asked for some hundred times a second. */
+const pastsOf = remembered(({ at }: DailyRule | WeeklyRule) =>
+  at.map(time => minuteOfDay(time) * MINUTE),
+);
 
 /** 1970-01-01, day 0, was a Thursday. */
 function weekdayOf(day: number): number {
@@ -201,12 +202,13 @@ export function minuteOfDay(time: string): number {
 
 function runningWindow(timer: Timer, zone: string, now: number): TimerWindow | null {
   const { rule, minutes } = timer;
-  if (rule.type === "interval") {
+  const lengths = "lengths" in rule ? rule.lengths : undefined;
+  if (!lengths) {
     // Each lasts equally long, so the first that has not ended is the one.
-    const start = intervalStart(rule, now - minutes * MINUTE + 1);
-    return start !== null && start <= now ? { start, end: start + minutes * MINUTE } : null;
+    const length = minutes * MINUTE;
+    return firstWindows(timer, zone, now - length, length, 1)[0] ?? null;
   }
-  const longest = "lengths" in rule ? Math.max(minutes, ...(rule.lengths ?? [])) : minutes;
+  const longest = Math.max(minutes, ...lengths);
   const begun = windowsBetween(timer, zone, now - longest * MINUTE, now);
   return begun.find(window => now < window.end) ?? null;
 }
