@@ -36,8 +36,6 @@ function enlarged(grid: Float32Array): RowReader {
   const size = Math.sqrt(grid.length);
   const scale = SIDE / size;
   const inside = (cell: number) => Math.max(0, Math.min(size - 1, cell));
-  const shares = Array.from({ length: scale }, (_, step) => splineWeights((step + 0.5) / scale));
-  const weights = Float64Array.from(shares.flat());
   /** What the grid says at a row's height, cell by cell. The first and the last go on over the edges. */
   const cells = new Float64Array(size + 2 * EDGE);
 
@@ -64,13 +62,15 @@ function enlarged(grid: Float32Array): RowReader {
       const here = cells[at];
       const next = cells[at + 1];
       const right = cells[at + 2];
+      // The same four shares as `splineWeights` has, put together before the pixels are gone through.
+      const value = (left + 4 * here + next) / 6;
+      const slope = (next - left) / 2;
+      const bend = (left - 2 * here + next) / 2;
+      const twist = (right - left + 3 * (here - next)) / 6;
       const middle = (cell + 0.5) * scale;
       for (let step = Math.max(0, -middle); step < scale; step++) {
-        row[middle + step] =
-          left * weights[step * 4] +
-          here * weights[step * 4 + 1] +
-          next * weights[step * 4 + 2] +
-          right * weights[step * 4 + 3];
+        const share = (step + 0.5) / scale;
+        row[middle + step] = ((twist * share + bend) * share + slope) * share + value;
       }
     }
   };

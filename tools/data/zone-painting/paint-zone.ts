@@ -1,22 +1,17 @@
 import { mkdir } from "node:fs/promises";
 import { join } from "node:path";
-import { setFlagsFromString } from "node:v8";
 import sharp from "sharp";
 import type { TilePyramid } from "../../../shared/map/tiles";
 import type { ZoneKey } from "../../../shared/map/zones";
 import type { Plot } from "../world/land/centres";
 import type { Land } from "../world/land/land";
-import { letter } from "./lettering";
+import { letter, wordsFor } from "./lettering";
 import { ALTGARD } from "./looks/altgard";
 import type { Look } from "./looks/look";
 import { RESHANTA } from "./looks/reshanta";
 import { VERTERON } from "./looks/verteron";
 import { paintingOf } from "./painting";
 import { SIDE } from "./picture";
-
-// Each pixel passes through dozens of small functions, more than V8 inlines by itself: a third of the time
-// went into calling them, and into memory for the numbers that they were handed.
-setFlagsFromString("--max-inlined-bytecode-size-cumulative=4000");
 
 const LOOKS: Readonly<Partial<Record<ZoneKey, Look>>> = {
   verteron: VERTERON,
@@ -39,19 +34,22 @@ export interface ZonePainting {
 export async function paintZone({ zone, land, areas, tiles, folder }: ZonePainting): Promise<void> {
   const look = LOOKS[zone];
   if (!look) throw new Error(`Nobody has said how ${zone} looks`);
+  const names = areas.map(({ name }) => name);
+  const words = Promise.all([wordsFor(BACKGROUND_PX, names), wordsFor(SIDE, names)]);
   const picture = await paintingOf(land, areas, look);
   const background = await sharp(picture, { raw: squareOf(SIDE) })
     .resize(BACKGROUND_PX)
     .raw()
     .toBuffer();
 
-  const labels = areas.map(({ name }, area) => {
+  const middles = areas.map((_, area) => {
     const [x, y] = land.labels[area];
-    return { name, x: x / land.size, y: y / land.size };
+    return [x / land.size, y / land.size] as const;
   });
+  const [small, large] = await words;
   // The background is seen from farther away.
-  await letter(background, labels, 0.85);
-  await letter(picture, labels, 0.7);
+  letter(background, small, middles, 0.85);
+  letter(picture, large, middles, 0.7);
   await Promise.all([
     writeBackground(background, join(folder, "map-backgrounds"), `${zone}.webp`),
     writeTiles(picture, tiles, join(folder, "map-tiles", zone, String(tiles.level))),
