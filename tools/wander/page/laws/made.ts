@@ -48,9 +48,9 @@ export const hasLost = (): boolean => lost.length > 0;
 export const wayBack = () => {
   // A look at another tab draws the page's older ones anew.
   const gone = [...older.all.keys()].filter(it => !it.isConnected && isWayBack(it)).map(wordsOf);
-  return shown("button").find(
-    it => isWayBack(it) && !older.all.has(it) && !gone.includes(wordsOf(it)),
-  );
+  // A lit one shows what is there now.
+  const ways = shown("button").filter(it => isWayBack(it) && it.ariaPressed !== "true");
+  return ways.find(it => !older.all.has(it) && !gone.includes(wordsOf(it)));
 };
 
 /** One of the map's presets took the place of another one, or of the player's own layers. */
