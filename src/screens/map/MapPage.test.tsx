@@ -166,6 +166,18 @@ test("an eye that is pressed twice gives back the half that it hid", async () =>
   expect(mapNow().shown).toEqual(["fieldBoss", "abyssBoss", "elite"]);
 });
 
+test("layers that eyes have hidden one group after the other come back after a preset", async () => {
+  await openMap("/map/verteron", { shown: ["village", "elite"] });
+  for (const name of ["Hide bosses", "Hide travel", "All", "Show my layers"]) {
+    fireEvent.click(await screen.findByRole("button", { name }));
+  }
+  expect(mapNow().shown).toEqual([]);
+  for (const name of ["Show bosses", "Show travel"]) {
+    fireEvent.click(await screen.findByRole("button", { name }));
+  }
+  expect(mapNow().shown).toEqual(["village", "elite"]);
+});
+
 test("the Abyss has field bosses, though the game's table has them among its elites", async () => {
   await openMap("/map/reshanta-lower?kind=fieldBoss");
   await screen.findByText("Showing only");

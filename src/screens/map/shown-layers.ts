@@ -1,4 +1,4 @@
-import { LAYERS, type LayerGroup, type LayerKey } from "../../../shared/map/layers";
+import { LAYER_GROUPS, LAYERS, type LayerGroup, type LayerKey } from "../../../shared/map/layers";
 import {
   BUILT_IN_PRESETS,
   defaultLayers,
@@ -24,7 +24,9 @@ const readLayers = (stored: unknown) => knownLayers(listOf(stored), LAYERS);
 
 const readHidden = (stored: unknown): LayerChoice["hidden"] =>
   Object.fromEntries(
-    Object.entries(recordOf(stored)).map(([group, keys]) => [group, readLayers(keys)]),
+    Object.entries(recordOf(stored))
+      .map(([group, keys]) => [group, readLayers(keys)] as const)
+      .filter(([, keys]) => keys.length > 0),
   );
 
 /** Layers of his own that a preset took the place of, the last ones first. */
@@ -72,7 +74,11 @@ function replace(
 
 function madeNow(): LayerChoice[] {
   const kept = keptNow();
-  return isOwn(kept.layers, mapNow().presets) ? [kept] : [];
+  const { layers, hidden } = kept;
+  const shows = ({ layers: all }: LayerGroup) => all.some(({ key }) => layers.includes(key));
+  // Hidden eye by eye, all of his own look like "None".
+  const isHidden = LAYER_GROUPS.some(group => hidden[group.id] && !shows(group));
+  return isHidden || isOwn(layers, mapNow().presets) ? [kept] : [];
 }
 
 /** Whether the player put them together: what another button brings back is nothing of the kind. */
@@ -100,11 +106,10 @@ export function turnGroup({ id, layers: all }: LayerGroup): void {
   const keys = all.map(({ key }) => key);
   change(({ layers, hidden }) => {
     const shown = keys.filter(key => layers.includes(key));
-    const back = hidden[id]?.length ? hidden[id] : keys;
-    return {
-      layers: shown.length > 0 ? turned(layers, shown, false) : turned(layers, back, true),
-      hidden: { ...hidden, [id]: shown },
-    };
+    const { [id]: before = keys, ...others } = hidden;
+    return shown.length > 0
+      ? { layers: turned(layers, shown, false), hidden: { ...others, [id]: shown } }
+      : { layers: turned(layers, before, true), hidden: others };
   });
 }
 
