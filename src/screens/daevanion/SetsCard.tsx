@@ -151,8 +151,11 @@ interface ShareButtonProps {
 
 function ShareButton({ classKey, set }: ShareButtonProps) {
   // The planner is drawn anew with each press.
-  const code = useMemo(() => set && boardSetCode(classKey, set.name, set.boards), [classKey, set]);
-  if (!set || !code || Object.keys(set.boards).length === 0) {
+  const code = useMemo(() => {
+    const isEmpty = !set || Object.keys(set.boards).length === 0;
+    return isEmpty ? null : boardSetCode(classKey, set.name, set.boards);
+  }, [classKey, set]);
+  if (code === null) {
     return (
       <button
         type="button"
