@@ -1,3 +1,4 @@
+import { ctrlLetter } from "../../controls/ctrl-letter";
 import { WaitPlate } from "../../controls/StatusPlate";
 import { lossQuestion } from "../../meter/loss-question";
 import { useMeter } from "../../meter/use-meter";
@@ -22,9 +23,8 @@ export function DpsMeterTab() {
 /** Ctrl+R, which would load the page anew. */
 function useResetKeys(reset: () => void) {
   usePageEvent("keydown", true, event => {
-    const { key, ctrlKey, shiftKey, altKey, metaKey, repeat } = event;
-    if (key.toLowerCase() !== "r" || !ctrlKey || shiftKey || altKey || metaKey) return;
+    if (ctrlLetter(event) !== "R") return;
     event.preventDefault();
-    if (!repeat) reset();
+    if (!event.repeat) reset();
   });
 }

@@ -271,7 +271,7 @@ test("each change can be taken back and made again, after a look at another tab 
   expect(names()).toEqual(["One", "Macro 2"]);
   await act(async () => pressOf("Redo"));
   // After a press beside all controls.
-  await act(async () => fireEvent.keyDown(document.body, { key: "y", ctrlKey: true }));
+  await act(async () => fireEvent.keyDown(document.body, { key: "y", keyCode: 89, ctrlKey: true }));
   expect(names()).toEqual(["Two"]);
 });
 

@@ -4,6 +4,7 @@ import { buildFieldsFrom, newOwnBuildId, type OwnBuild } from "../../../../share
 import { MAX_MINE } from "../../../../shared/builds/settings";
 import type { ClassRecord } from "../../../../shared/catalog/class-records";
 import { buildPath, classPath } from "../../../builds/routes";
+import { ctrlLetter } from "../../../controls/ctrl-letter";
 import { Later } from "../../../moments/Later";
 import { usePageEvent } from "../../../use-page-event";
 import { changeBuilds, useBuildSettings } from "../builds-store";
@@ -83,14 +84,13 @@ export function OpenEditor({ owner, own }: OpenEditorProps) {
   }
   // A press beside the editor's controls takes the focus out of it.
   usePageEvent("keydown", true, event => {
-    const { ctrlKey, shiftKey, altKey, target } = event;
-    const key = event.key.toLowerCase();
+    const letter = ctrlLetter(event);
+    if (letter !== "Z" && letter !== "Y") return;
     // A text field has an undo of its own.
-    if (!ctrlKey || shiftKey || altKey || (target as Element).matches(TEXT_FIELD)) return;
-    if (key !== "z" && key !== "y") return;
+    if ((event.target as Element).matches(TEXT_FIELD)) return;
     // The browser's would take back what was typed last, in whichever field.
     event.preventDefault();
-    if (key === "z") working.undo?.();
+    if (letter === "Z") working.undo?.();
     else working.redo?.();
   });
 
