@@ -17,6 +17,7 @@ import {
   listConnections,
   playHelper,
   putStandIns,
+  script,
 } from "../../tools/recording/stand-ins";
 import { shortStory } from "../../tools/recording/story";
 import { shownSums } from "../../tools/recording/sums";
@@ -252,6 +253,24 @@ describe.skipIf(process.platform === "win32")("the live game", () => {
     expect(fight?.incomplete).toBe(ended === 0);
     expect(history).toHaveLength(ended);
     expect(resumed).toHaveBeenCalledTimes(ended === 0 ? 1 : 0);
+  });
+
+  test("that was closed is read no longer, and its fight is over", async () => {
+    vi.useFakeTimers({ toFake: ["performance", "setInterval", "clearInterval"] });
+    putStandIns(folder);
+    linkDriver(folder);
+    listConnections(folder, [GAME]);
+    const teller = new Teller();
+    teller.enterZone(600001, [YSOLDE, VESSINE]);
+    teller.fightDown([teller.spawn(2300001, 40_000_000)], { downTo: 0.5 });
+    await readGame(packets(teller.beats));
+    await vi.waitFor(() => expect(meter.state().fight).not.toBeNull());
+
+    script(folder, "tasklist.exe", "echo");
+    listConnections(folder, []);
+    vi.advanceTimersByTime(8_000);
+    await vi.waitFor(() => expect(meter.state().status).toBe("waiting"));
+    expect(meter.state()).toMatchObject({ source: { label: "VAEL2 is not running" }, fight: null });
   });
 
   test("is at rest a minute after the last blow, though nothing ends the fight", async () => {

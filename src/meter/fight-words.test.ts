@@ -16,9 +16,10 @@ test.each([
 });
 
 test("a fight's facts, and its words while it runs and once it is over", () => {
-  const players = [playerRow(), playerRow(), playerRow()];
+  const passerBy = playerRow({ healing: 900 });
+  const players = [playerRow({ damage: 5 }), playerRow({ party: true }), passerBy];
   const past = pastFight(3, { name: "Hulk", seconds: 12.6, total: 1_234_567, players });
-  expect(pastFightFacts(past, 1 + 2 * MINUTE).join(DOT)).toBe("13s · 1.23M · 3p · 2 min ago");
+  expect(pastFightFacts(past, 1 + 2 * MINUTE).join(DOT)).toBe("13s · 1.23M · 2p · 2 min ago");
   expect(pastFightFacts({ ...past, endedAt: null }, 0)).toHaveLength(3);
 
   const fight = { ...past, seconds: 75, end: null };

@@ -1,6 +1,6 @@
 import { EMPTY_FIGHT, type FightView, type MeterState } from "../../shared/meter/types";
 import { agoText, clockText, durationText } from "../../shared/words/spans";
-import { fightSeconds } from "./metrics";
+import { fightSeconds, isCounted } from "./metrics";
 import { compactNumber } from "./numbers";
 import { thisFight } from "./views";
 
@@ -41,9 +41,10 @@ export function fightRunning({ end }: Pick<FightView, "end">): boolean {
 
 /** "6m 12s", "312.40M", "12p", "18 min ago". */
 export function pastFightFacts(fight: FightView, now: number): string[] {
-  const { seconds, total, players, endedAt } = fight;
+  const { seconds, total, endedAt } = fight;
+  const players = fight.players.filter(row => isCounted(row, "damage")).length;
   const ago = agoText(endedAt, now);
-  const facts = [durationText(seconds), compactNumber(total), `${players.length}p`];
+  const facts = [durationText(seconds), compactNumber(total), `${players}p`];
   return ago ? [...facts, ago] : facts;
 }
 

@@ -1,4 +1,5 @@
 import type { MeterState, PingReading } from "../../shared/meter/types";
+import { isGameRead } from "./reading";
 
 const HELPER_FAILED_WORDS = "The packet helper could not start";
 /** An older reading of the ping is shown muted. */
@@ -34,9 +35,8 @@ export function meterEmptyWords({ status, source }: Status, isFightView = false)
 }
 
 /** The game tells people's names on the way into a zone: a reading that began later lacks them. */
-export function missingNamesWords({ status, source, awaitsNames }: MeterState): string | null {
-  const isLive = status === "reading" && source.kind === "live";
-  return isLive && awaitsNames ? "Names come with the next zone" : null;
+export function missingNamesWords(state: MeterState): string | null {
+  return isGameRead(state) && state.awaitsNames ? "Names come with the next zone" : null;
 }
 
 export function pingWords(ping: PingReading | null, now: number) {

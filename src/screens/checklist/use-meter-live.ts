@@ -1,12 +1,10 @@
-import type { MeterState } from "../../../shared/meter/types";
 import { bridge } from "../../bridge";
+import { isGameRead } from "../../meter/reading";
 import { type PushSource, usePushed } from "../../records/use-pushed";
 
-const isLive = ({ source, status }: MeterState) => source?.kind === "live" && status === "reading";
-
 const LIVE: PushSource<boolean> = {
-  listen: listener => bridge.onMeter(state => listener(isLive(state))),
-  ask: async () => isLive(await bridge.getMeter()),
+  listen: listener => bridge.onMeter(state => listener(isGameRead(state))),
+  ask: async () => isGameRead(await bridge.getMeter()),
 };
 
 /** Whether the meter reads the running game. */

@@ -65,7 +65,7 @@ test("Ctrl+R asks first while there are past fights, however long it is held; wi
   const control = vi.spyOn(bridge, "controlMeter");
   await open();
   screen.getByText("Vessine");
-  const key = { key: "r", ctrlKey: true };
+  const key = { key: "r", keyCode: 82, ctrlKey: true };
   const isLeftToPage = [
     fireEvent.keyDown(window, key),
     fireEvent.keyDown(window, { ...key, repeat: true }),
@@ -98,6 +98,16 @@ test("why the game can't be read stands there once, with and without players", a
     await act(async () => fireEvent.click(screen.getByText("Read the game")));
     expect(screen.getByText(reason)).not.toBe(said);
     expect(screen.getByText(reason).closest("[role='status']")).not.toBeNull();
+    cleanup();
+  }
+});
+
+test("a party is told only while something is read", async () => {
+  const before = await bridge.getMeter();
+  for (const status of ["reading", "waiting", "done"] as const) {
+    vi.spyOn(bridge, "getMeter").mockResolvedValue({ ...before, status });
+    await open();
+    expect(screen.queryAllByText(/In a party of 2/)).toHaveLength(status === "reading" ? 1 : 0);
     cleanup();
   }
 });

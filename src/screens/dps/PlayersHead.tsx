@@ -136,6 +136,7 @@ const WHOSE_CHOICES: readonly Choice<"session" | "fight">[] = [
 
 function statusLine(state: MeterState): { words: string; warn: boolean } {
   const { words, warn } = meterStatusWords(state);
-  const party = warn ? null : partyWords(partyMembers(state.party).length);
+  // Nobody knows how long a party outlasts the reading.
+  const party = state.status === "reading" && partyWords(partyMembers(state.party).length);
   return { words: party ? words + DOT + party : words, warn };
 }

@@ -52,7 +52,7 @@ export function PlayersPane({
   const fight = listed.fight ?? EMPTY_FIGHT;
   const [open, toggle] = useOpenPlayers(fight);
   const players = withYouFacts(fight.players, state);
-  const { rows, nobody } = listPlayers({ ...fight, players }, filters, favourites, state.clock);
+  const { rows, nobody } = listPlayers({ ...fight, players }, filters, favourites, state);
   const isEmpty = players.length === 0;
   const isRefusal = isEmpty && state.status === "refused";
   const empty = isEmpty ? meterEmptyWords(state, isFightView) : nobody;

@@ -1,5 +1,5 @@
 import type { Favourite } from "../../../shared/meter/settings";
-import type { FightView, PlayerRow } from "../../../shared/meter/types";
+import type { FightView, MeterState, PlayerRow } from "../../../shared/meter/types";
 import { periodWords } from "../../../shared/words/spans";
 import { type FavouriteShow, passesShow } from "../../meter/favourites";
 import {
@@ -12,6 +12,7 @@ import {
 import { isMasked, type NamesMode, shownName } from "../../meter/names";
 import { intForm, NO_NUMBER, percentOf, rateForm } from "../../meter/numbers";
 import { isYou } from "../../meter/own-facts";
+import { hasNow } from "../../meter/reading";
 
 export type PlayersScope = "me" | "party" | "everyone";
 
@@ -61,8 +62,7 @@ export function listPlayers(
   fight: Pick<FightView, "players" | "end">,
   filters: PlayerFilters,
   favourites: readonly Favourite[],
-  /** `MeterState.clock`. */
-  clock: number,
+  state: Pick<MeterState, "status" | "clock">,
 ): PlayerList {
   const { metric, scope, show, names } = filters;
   const { players } = fight;
@@ -74,7 +74,8 @@ export function listPlayers(
   const listed = ranked
     .filter(row => isInScope(row, scope) && passesShow(row, show, favourites))
     .map(player => ({ player, numbers: tabNumbers(player, metric, allHealing) }));
-  const written = columnNumbers(listed, fight.end !== null);
+  const isMoving = hasNow(state, fight);
+  const written = columnNumbers(listed, isMoving);
   const rows = listed.map(({ player, numbers }, i) => ({
     player,
     name: shownName(player, names),
@@ -82,7 +83,7 @@ export function listPlayers(
     isFavourite: favourites.some(({ name }) => name === player.name),
     bar: top > 0 ? Math.min(1, numbers.value / top) : 0,
     share: percentOf(numbers.share, 1),
-    unseen: player.outOfRange ? unseenWords(clock - player.lastSeen) : null,
+    unseen: isMoving && player.outOfRange ? unseenWords(state.clock - player.lastSeen) : null,
     ...(written[i] as PlayerNumbers),
   }));
   return { rows, nobody: rows.length > 0 ? null : nobodyWords(ranked, filters) };
@@ -93,7 +94,7 @@ interface CountedPlayer {
   readonly numbers: TabNumbers;
 }
 
-function columnNumbers(rows: readonly CountedPlayer[], isOver: boolean): PlayerNumbers[] {
+function columnNumbers(rows: readonly CountedPlayer[], isMoving: boolean): PlayerNumbers[] {
   const total = intForm(rows.map(({ numbers }) => numbers.value));
   const dps = rateForm(rows.map(({ numbers }) => numbers.rate));
   const now = rateForm(rows.map(({ numbers }) => numbers.now ?? 0));
@@ -101,7 +102,7 @@ function columnNumbers(rows: readonly CountedPlayer[], isOver: boolean): PlayerN
   return rows.map(({ player, numbers }) => ({
     total: total(numbers.value),
     dps: dps(numbers.rate),
-    now: numbers.now === null || isOver ? NO_NUMBER : now(numbers.now),
+    now: numbers.now !== null && isMoving ? now(numbers.now) : NO_NUMBER,
     crit: numbers.crit,
     taken: taken(player.taken),
   }));
@@ -124,12 +125,14 @@ function isInScope(row: PlayerRow, scope: PlayersScope): boolean {
 
 function nobodyWords(ranked: readonly PlayerRow[], { metric, scope, show }: PlayerFilters): string {
   const isHealing = metric === "healing";
-  if (ranked.length === 0) return `Nobody has ${isHealing ? "healed" : "dealt damage"} yet.`;
+  // What players heal on themselves isn't counted.
+  const healed = "healed another player yet.";
+  if (ranked.length === 0) return `Nobody has ${isHealing ? healed : "dealt damage yet."}`;
   if (scope === "me" && !ranked.some(isYou)) {
-    return isHealing ? "You have not healed yet." : "You are not in the list yet.";
+    return isHealing ? `You have not ${healed}` : "You are not in the list yet.";
   }
   if (scope === "party" && show === "everyone") {
-    return isHealing ? "Your party has not healed yet." : "Your party is not in the list yet.";
+    return isHealing ? `Nobody in your party has ${healed}` : "Your party is not in the list yet.";
   }
   return "Nobody matches these filters.";
 }

@@ -21,15 +21,19 @@ export const METRIC_WORDS: Readonly<Record<OverlayMetric, string>> = {
   crit: "Crit",
 };
 
-export const METRIC_TIPS: Readonly<Record<OverlayMetric, string>> = {
-  dps: "Damage per second in fights",
-  damage: "Damage since the last reset",
-  now: "Damage per second over the last ten seconds",
-  taken: "Damage received",
-  healing: "Healing since the last reset",
-  hps: "Healing per second in fights",
-  crit: "Critical hits as a share of hits",
-};
+/** What each metric counts, for a fight or for the session. */
+export function metricTips(isFightView: boolean): Readonly<Record<OverlayMetric, string>> {
+  const when = isFightView ? "in this fight" : "since the last reset";
+  return {
+    dps: "Damage per second in fights",
+    damage: `Damage ${when}`,
+    now: "Damage per second over the last ten seconds",
+    taken: "Damage received from hits, not over time",
+    healing: `Healing of others ${when}`,
+    hps: "Healing of others per second in fights",
+    crit: "Critical hits as a share of hits",
+  };
+}
 
 export const OVERLAY_METRIC_CHOICES: readonly ListBoxGroup<OverlayMetric>[] = [
   { choices: OVERLAY_METRICS.map(value => ({ value, label: METRIC_WORDS[value] })) },
@@ -79,11 +83,10 @@ type PlateForms = Readonly<Record<"big" | TabMetric, NumberForm>>;
 export function plateForms(
   rows: readonly PlayerRow[],
   metric: OverlayMetric,
-  /** The fight has ended: it has no "now". */
-  isOver: boolean,
+  isMoving: boolean,
 ): PlateForms {
   const form = (metric: OverlayMetric) => compactForm(rows.map(row => metricValue(row, metric)));
-  const big = metric === "now" && isOver ? () => NO_NUMBER : form(metric);
+  const big = metric === "now" && !isMoving ? () => NO_NUMBER : form(metric);
   return { big, damage: form("damage"), healing: form("healing") };
 }
 

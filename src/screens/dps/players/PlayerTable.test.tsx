@@ -48,9 +48,11 @@ const ROWS = [
 
 async function show(names: NamesMode, known: Partial<PlayerTableProps> = {}) {
   const filters = { metric: "damage", scope: "everyone", show: "everyone", names } as const;
+  const state = { status: "reading", clock: 191 } as const;
+  const { rows } = listPlayers({ players: ROWS, end: null }, filters, [], state);
   const table = (
     <PlayerTable
-      rows={listPlayers({ players: ROWS, end: null }, filters, [], 191).rows}
+      rows={rows}
       you={YOU}
       metric="damage"
       isFightView

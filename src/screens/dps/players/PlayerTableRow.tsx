@@ -38,7 +38,7 @@ export const PlayerTableRow = memo(function PlayerTableRow(row: PlayerTableRowPr
       className="mt-player"
       data-you={isYou(player) || undefined}
       data-open={isOpen || undefined}
-      data-away={player.outOfRange || undefined}
+      data-away={row.unseen !== null || undefined}
     >
       <HoverCard
         className="mt-player-cells"

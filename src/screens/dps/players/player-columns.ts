@@ -24,7 +24,7 @@ export function playerColumns(metric: TabMetric, isFightView: boolean): readonly
     total: {
       word: isHealing ? "Healing" : "Total",
       tip: isHealing
-        ? "What the player landed on allies and themselves: heals and shields as the stream shows them. Not yet checked against the game's own window."
+        ? "What the player landed on others: heals and shields as the stream shows them. What players heal on themselves isn't counted. Not yet checked against the game's own window."
         : `Everything the player dealt ${isFightView ? "in this fight" : "since the last Reset"}, summons and ticks included`,
       width: "max(80px, 7cqi)",
     },
@@ -42,7 +42,7 @@ export function playerColumns(metric: TabMetric, isFightView: boolean): readonly
     },
     taken: {
       word: "Taken",
-      tip: "Damage the player received. Not yet checked against the game's own window.",
+      tip: "Damage of the hits that the player received. Damage over time isn't counted. Not yet checked against the game's own window.",
       width: rate.width,
       narrow: "56px",
     },

@@ -13,16 +13,18 @@ interface OverlayFooterProps {
   readonly name: string | null;
   readonly cls: string | null;
   readonly ping: PingReading | null;
+  /** The game is being read. */
+  readonly isRead: boolean;
   readonly isLocked: boolean;
   readonly onLock: () => void;
 }
 
-export function OverlayFooter({ name, cls, ping, isLocked, onLock }: OverlayFooterProps) {
+export function OverlayFooter({ name, cls, ping, isRead, isLocked, onLock }: OverlayFooterProps) {
   return (
     <footer className="ov-foot">
       <ClassBadge cls={cls} size={16} />
       <span className="cut">{name ?? "You"}</span>
-      <Ping ping={ping} />
+      <Ping ping={ping} isRead={isRead} />
       <IconButton
         icon={<PlateIcon name={isLocked ? "lock" : "unlock"} />}
         label={isLocked ? "Unlock" : "Lock in place"}
@@ -33,11 +35,15 @@ export function OverlayFooter({ name, cls, ping, isLocked, onLock }: OverlayFoot
   );
 }
 
-function Ping({ ping }: { ping: PingReading | null }) {
+function Ping({ ping, isRead }: Pick<OverlayFooterProps, "ping" | "isRead">) {
   const now = useNow(PING_CLOCK_MS);
   const { words, muted } = pingWords(ping, now);
   return (
-    <span className="ov-ping" data-muted={muted || undefined} title={pingTip(ping, muted, now)}>
+    <span
+      className="ov-ping"
+      data-muted={muted || undefined}
+      title={pingTip(ping, isRead, muted, now)}
+    >
       <span className="ov-bars" aria-hidden="true">
         <i />
         <i />
@@ -51,8 +57,9 @@ function Ping({ ping }: { ping: PingReading | null }) {
   );
 }
 
-function pingTip(ping: PingReading | null, isOld: boolean, now: number): string {
+function pingTip(ping: PingReading | null, isRead: boolean, isOld: boolean, now: number): string {
   const subject = "Ping to the game server";
-  if (!ping) return `${subject}: none (not reading the game)`;
+  // Some servers answer no ping.
+  if (!ping) return `${subject}: ${isRead ? "no answer" : "none (not reading the game)"}`;
   return isOld ? `${subject}, ${Math.floor((now - ping.at) / 1000)} s ago` : subject;
 }

@@ -32,6 +32,24 @@ test("says when the game was found, but not when it's read from the start", asyn
   await screen.findByText("Reading the game");
 });
 
+test("a server that answers no ping is no game that isn't read", async () => {
+  render(<OverlayPlate />);
+  await screen.findByText("Nothing yet");
+  tell("waiting");
+  screen.getByTitle("Ping to the game server: none (not reading the game)");
+  tell("reading");
+  screen.getByTitle("Ping to the game server: no answer");
+});
+
+test("the filters say what the shown view counts", async () => {
+  render(<OverlayPlate />);
+  fireEvent.click(await screen.findByRole("button", { name: "Filters" }));
+  const tip = () => screen.getByRole("radio", { name: "Damage" }).title;
+  expect(tip()).toBe("Damage in this fight");
+  await act(() => bridge.setOverlay({ view: "session" }));
+  expect(tip()).toBe("Damage since the last reset");
+});
+
 test("Escape closes an open popover first, the Encounters panel second", async () => {
   render(<OverlayPlate />);
   // By the keyboard: a click on the plate closes the panel.

@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useRef } from "react";
 import type { MeterState, MeterStatus } from "../../../../shared/meter/types";
 import { keepFocus } from "../../../controls/keep-focus";
 import { ignoreStrayPresses } from "../../../controls/stray-press";
+import { isGameRead } from "../../../meter/reading";
 import { type Say, useNotices } from "./notices/use-notices";
 import { OverlayBubble } from "./OverlayBubble";
 import { PlateBoard } from "./PlateBoard";
@@ -36,7 +37,7 @@ function useReadingNotice(state: MeterState | null, say: Say) {
   const before = useRef<MeterStatus>(undefined);
   const status = state?.status;
   const compare = useEffectEvent(() => {
-    if (before.current && status === "reading" && state?.source.kind === "live") {
+    if (before.current && state && isGameRead(state)) {
       say("Reading the game", "ok", READING_NOTICE_MS);
     }
     before.current = status;

@@ -8,6 +8,7 @@ import { oneStop } from "../../../controls/one-stop";
 import { viewCopyText } from "../../../meter/copy-text";
 import { useMatchedPlayers, usePlayerMatch } from "../../../meter/matches/use-player-match";
 import { withYouFacts } from "../../../meter/own-facts";
+import { isGameRead } from "../../../meter/reading";
 import { rowClassName } from "../../../meter/row-stats";
 import { meterStatusWords, missingNamesWords } from "../../../meter/status-words";
 import type { ControlMeter } from "../../../meter/use-meter";
@@ -112,6 +113,7 @@ export function PlateBoard({
         name={you?.name ?? null}
         cls={you && rowClassName(you.classId, matchOf(you))}
         ping={state?.ping ?? null}
+        isRead={state !== null && isGameRead(state)}
         isLocked={settings.locked}
         onLock={() => change(kept => ({ locked: !kept.locked }))}
       />

@@ -38,14 +38,14 @@ interface PlateRowOptions {
   readonly totals: PlateTotals;
   /** You are in a party. */
   readonly party: boolean;
-  /** The fight has ended. */
-  readonly isOver: boolean;
+  /** The numbers still change: there is a "now". */
+  readonly isMoving: boolean;
 }
 
 /** The players whom the plate lists, the highest value first. */
 export function plateRows(rows: readonly PlayerRow[], options: PlateRowOptions): PlateRowPick[] {
-  const { metric, expanded, settings, totals, party, isOver } = options;
-  const rankedBy = metric === "now" && isOver ? "damage" : metric;
+  const { metric, expanded, settings, totals, party, isMoving } = options;
+  const rankedBy = metric === "now" && !isMoving ? "damage" : metric;
   const show = showOf(options.show, settings, party);
   const ranked = rows
     .filter(row => isYou(row) || isShown(row, show, settings))
@@ -66,7 +66,7 @@ export function plateRows(rows: readonly PlayerRow[], options: PlateRowOptions):
   const forms = plateForms(
     shown.map(({ player }) => player),
     metric,
-    isOver,
+    isMoving,
   );
   return shown.map(pick => ({
     ...pick,

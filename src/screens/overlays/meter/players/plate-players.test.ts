@@ -1,5 +1,10 @@
 import { expect, test } from "vitest";
-import { EMPTY_FIGHT, type FightView, IDLE_METER_STATE } from "../../../../../shared/meter/types";
+import {
+  EMPTY_FIGHT,
+  type FightView,
+  IDLE_METER_STATE,
+  type MeterStatus,
+} from "../../../../../shared/meter/types";
 import {
   DEFAULT_OVERLAY,
   type OverlayShow,
@@ -51,6 +56,22 @@ test.each<
   );
   const names = rows.map(({ player, rank, extra }) => player.name + (extra ? `+${rank}` : ""));
   expect(names.join(" ") || empty).toBe(shown);
+});
+
+test("in a game that was closed nothing happens now: damage ranks", () => {
+  const rows = [
+    playerRow({ entity: 1, name: "First", damage: 900 }),
+    playerRow({ entity: 2, name: "Latest", damage: 100, nowDps: 10 }),
+  ];
+  const session = { ...EMPTY_FIGHT, players: rows };
+  const settings = { ...DEFAULT_OVERLAY, metric: "now" } as const;
+  const told = (status: MeterStatus) => {
+    const state = { ...IDLE_METER_STATE, status, session };
+    const { rows } = platePlayers(state, viewFight(state, "session"), settings, null);
+    return rows.map(({ player, numbers }) => `${player.name} ${numbers.big.number}`);
+  };
+  expect(told("reading")).toEqual(["Latest 10"]);
+  expect(told("waiting")).toEqual(["First —", "Latest —"]);
 });
 
 test("your row takes what the meter knows of you by now", () => {

@@ -7,7 +7,7 @@ import {
 import { TimerIcon } from "../../../../controls/Icon";
 import { DOT } from "../../../../meter/fight-words";
 import type { ChangeSettings } from "../../../../records/use-settings";
-import { METRIC_TIPS, METRIC_WORDS } from "../../plate-metrics";
+import { METRIC_WORDS, metricTips } from "../../plate-metrics";
 import { overlayShowChoices, type ShowChoices, showOf } from "../plate-rows";
 import { Chip, Chips } from "./Chip";
 import { ToolMenu } from "./ToolMenu";
@@ -16,6 +16,8 @@ interface OverlayFiltersMenuProps {
   readonly settings: Pick<OverlaySettings, "metric" | "show">;
   readonly meterSettings: MeterSettings | null;
   readonly isInParty: boolean;
+  /** The plate shows one fight, not everything since the last reset. */
+  readonly isFightView: boolean;
   readonly change: ChangeSettings<OverlaySettings>;
   readonly onSettings: () => void;
 }
@@ -25,11 +27,13 @@ export function OverlayFiltersMenu({
   settings: { metric, show: chosen },
   meterSettings,
   isInParty,
+  isFightView,
   change,
   onSettings,
 }: OverlayFiltersMenuProps) {
   const groups = overlayShowChoices(meterSettings, isInParty);
   const show = showOf(chosen, meterSettings, isInParty);
+  const tips = metricTips(isFightView);
   return (
     <ToolMenu
       icon="filter"
@@ -45,7 +49,7 @@ export function OverlayFiltersMenu({
               <Chip
                 key={it}
                 label={METRIC_WORDS[it]}
-                title={METRIC_TIPS[it]}
+                title={tips[it]}
                 isOn={it === metric}
                 onPick={() => change(() => ({ metric: it }))}
               />

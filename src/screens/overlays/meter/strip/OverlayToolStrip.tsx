@@ -59,6 +59,7 @@ export function OverlayToolStrip({
           settings={settings}
           meterSettings={meterSettings}
           isInParty={isInParty}
+          isFightView={view !== "session"}
           change={change}
           onSettings={onSettings}
         />
