@@ -14,7 +14,7 @@ test("what a table names and no other has is told with its line, and so is a tab
     "database/items.json": [{ id: 1 }, { id: 2, set: null }],
     "database/recipes.json": [
       { product: 1, materials: [{ itemId: 2, count: 3 }] },
-      { product: 2, materials: [{ itemId: 1, count: 3 }, { itemId: 3 }] },
+      { product: 2, materials: [{ itemId: 1, count: 3 }, { itemId: 3 }, { itemId: 3 }] },
     ],
     "database/achievements.json": { rows: [{ titles: [1, 4] }] },
   };
@@ -29,7 +29,7 @@ test("what a table names and no other has is told with its line, and so is a tab
   const tables: Readonly<Record<string, unknown>> = { ...own, ...ofSample };
   const slips = missingInTables(FOLDER, Object.keys(own), table => tables[table]);
   expect(told(slips)).toEqual([
-    "data/database/recipes.json:19: no item 3 in database/items.json",
+    "data/database/recipes.json:19: no item 3 in database/items.json (named 2 times)",
     "data/database/achievements.json:6: no title 4 in the sample's database/titles.json",
     "data/database/shops.json is missing: the sample's names 2 items that data/database/items.json lacks, 8 first",
   ]);

@@ -67,14 +67,20 @@ export function missingInTables(
     [from, ...to].flatMap(tablesOf).some(table => own.has(table)),
   );
   const missing = missingNames(links, read);
-  const slips = missing.filter(({ table }) => own.has(table));
-  const further = slips.length - MOST_SLIPS;
+  const ofOwn = missing.filter(({ table }) => own.has(table));
+  // What one table names a hundred times is missing once.
+  const gaps = [
+    ...grouped(ofOwn, ({ table, link, name }) => `${table} ${link.what} ${name}`).values(),
+  ];
+  const further = gaps.length - MOST_SLIPS;
   const ofSample = missing.filter(({ table }) => !own.has(table));
   return [
-    ...slips.slice(0, MOST_SLIPS).map(({ link, table, way, name }) => {
+    ...gaps.slice(0, MOST_SLIPS).map(alike => {
+      const [{ link, table, way, name }] = alike as [Missing];
       const line = lineIn(readFileSync(join(folder, table), "utf8"), way);
       const places = tablesNamed(link.to, own);
-      return `${shown(folder, table)}:${line}: no ${link.what} ${name} in ${places}`;
+      const often = alike.length > 1 ? ` (named ${alike.length} times)` : "";
+      return `${shown(folder, table)}:${line}: no ${link.what} ${name} in ${places}${often}`;
     }),
     ...(further > 0 ? [`… and ${further} more`] : []),
     ...[...grouped(ofSample, ({ table, link }) => `${table} ${link.what}`).values()].map(alike => {

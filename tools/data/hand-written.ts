@@ -2,6 +2,8 @@ import { spawnSync } from "node:child_process";
 import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, writeFileSync } from "node:fs";
 import { join, relative } from "node:path";
 import { ROOT, SCRATCH } from "../build/folders";
+import { repeatedIds } from "./checks/missing";
+import { lineIn } from "./json-line";
 
 /** So many are told at once. */
 export const MOST_SLIPS = 20;
@@ -29,7 +31,7 @@ function slipsIn(folder: string): string[] {
       else writeFileSync(join(project, `${i}.json`), text);
     }
     writeFileSync(join(project, "tsconfig.json"), JSON.stringify(PROJECT));
-    return [...brokenJson(project), ...wrongForms(project)].map(
+    return [...brokenJson(project), ...wrongForms(project), ...idsGivenTwice(folder, files)].map(
       ({ table, line, reason }) =>
         `${relative(ROOT, join(folder, files[table] ?? ""))}:${line}: ${reason}`,
     );
@@ -73,6 +75,18 @@ function wrongForms(project: string): Found[] {
     const [, table, line, reason] =
       /^(\d+)\.ts\((\d+),\d+\): error TS\d+: (.+)$/s.exec(error) ?? [];
     return reason ? [{ table: Number(table), line: Number(line) - 1, reason }] : [];
+  });
+}
+
+function idsGivenTwice(folder: string, files: readonly string[]): Found[] {
+  return files.flatMap((file, table) => {
+    const text = readFileSync(join(folder, file), "utf8");
+    if (!isJson(text)) return [];
+    return repeatedIds(file, JSON.parse(text)).map(({ way, value }) => ({
+      table,
+      line: lineIn(text, way),
+      reason: `${value} is the ${way.at(-1)} of a row further up`,
+    }));
   });
 }
 

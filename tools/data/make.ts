@@ -126,11 +126,13 @@ if (failed.length > 0) endWith([`The data can't be made: ${failed.join(", ")} fa
 const own = await filesUnder(handWritten);
 if (own.length > 0) {
   const { missingInTables, unreadFiles } = await import("./hand-written-names");
-  const slips = [
-    ...unreadFiles(handWritten, own, await madeFiles(tasks, folders)),
-    ...missingInTables(handWritten, own, shipped),
-  ];
-  if (slips.length > 0) endWith(slips);
+  const unread = unreadFiles(handWritten, own, await madeFiles(tasks, folders));
+  if (unread.length > 0) endWith(unread);
+  const missing = missingInTables(handWritten, own, shipped);
+  if (missing.length > 0) {
+    const about = "Some tables name what no other has. Pages show a placeholder for it:";
+    console.log([about, ...missing].join("\n"));
+  }
 }
 
 /** Whoever builds the program mustn't go on with the data of another day. */

@@ -1,5 +1,5 @@
 import type { MapRowRef } from "../../map/rows";
-import type { ZoneKey } from "../../map/zones";
+import type { ZoneOfOrigin } from "../words/zone-names";
 
 /** One template of an NPC or monster. What doesn't apply is left out, never null. */
 export interface NpcRecord {
@@ -13,7 +13,7 @@ export interface NpcRecord {
   /** The id of the dungeon's variant that it stands in. */
   readonly dungeon?: number;
   /** Only of field bosses. */
-  readonly field?: { readonly zone: ZoneKey; readonly title: string };
+  readonly field?: { readonly zone: ZoneOfOrigin; readonly title: string };
   readonly level?: number;
   /** A training target. */
   readonly dummy?: true;

@@ -1,6 +1,6 @@
 import type { PetGenusKey, PetGenusWord } from "../../catalog/pet-genera";
 import type { MapRowRef } from "../../map/rows";
-import type { ZoneKey } from "../../map/zones";
+import type { ZoneOfOrigin } from "../words/zone-names";
 
 export interface PetRecord {
   readonly id: number;
@@ -16,7 +16,7 @@ export interface PetRecord {
   /** By rising id; a monster gives one pet only. */
   readonly monsters: readonly PetMonster[];
   /** Where these stand, the zone with the most spots first. */
-  readonly zones: readonly ZoneKey[];
+  readonly zones: readonly ZoneOfOrigin[];
   /** A marker for each of its monsters whose zone shows them. */
   readonly map: readonly MapRowRef[];
   readonly unconfirmed?: string;
@@ -32,7 +32,7 @@ export interface PetMonster {
 }
 
 export interface MonsterZone {
-  readonly zone: ZoneKey;
+  readonly zone: ZoneOfOrigin;
   /** How many spots it has there. */
   readonly points: number;
 }

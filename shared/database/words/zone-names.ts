@@ -1,11 +1,15 @@
-import { ZONE_NAMES } from "../../map/zones";
+import { ZONE_NAMES, type ZoneKey } from "../../map/zones";
 import { capitalised } from "./words";
 
-const NAMES: ReadonlyMap<string, string> = new Map([
-  ...Object.entries(ZONE_NAMES),
-  // It has no map, but things come from there.
-  ["reshanta-middle", "Chaotic Middle Reshanta"],
-]);
+/** They have no map, but things come from there. */
+const WITHOUT_MAP = { "reshanta-middle": "Chaotic Middle Reshanta" } as const;
+
+/** Where things of the database come from: not every zone has a map to show. */
+export type ZoneOfOrigin = ZoneKey | keyof typeof WITHOUT_MAP;
+
+const NAMES: ReadonlyMap<string, string> = new Map(
+  Object.entries({ ...ZONE_NAMES, ...WITHOUT_MAP }),
+);
 
 /** An unknown zone reads as its key does: "Chaotic outer rift". */
 export function zoneName(key: string): string {

@@ -1,6 +1,6 @@
 import type { MapRowRef } from "../../map/rows";
-import type { ZoneKey } from "../../map/zones";
 import type { ForFaction } from "../words/factions";
+import type { ZoneOfOrigin } from "../words/zone-names";
 
 /** A part of the game's world, retold. */
 export interface LoreEntry {
@@ -11,7 +11,7 @@ export interface LoreEntry {
   readonly text: string;
   /** Whom and what it speaks of. */
   readonly names: readonly string[];
-  readonly zone?: ZoneKey;
+  readonly zone?: ZoneOfOrigin;
   readonly areas?: readonly string[];
   readonly map?: MapRowRef;
   /** A dungeon's key. */
@@ -28,7 +28,7 @@ export interface LoreNote {
   readonly key: string;
   readonly title: string;
   readonly region: string;
-  readonly zone: ZoneKey | null;
+  readonly zone: ZoneOfOrigin | null;
   /** The name of the quest that leads to it. */
   readonly quest: string | null;
   readonly words: number | null;

@@ -1,6 +1,6 @@
 import type { MapRowRef } from "../../map/rows";
-import type { ZoneKey } from "../../map/zones";
 import type { ForFaction } from "../words/factions";
+import type { ZoneOfOrigin } from "../words/zone-names";
 
 export interface QuestRecord {
   /** "HQ" or "DQ" and seven digits. */
@@ -9,7 +9,7 @@ export interface QuestRecord {
   readonly level: number | null;
   readonly type: QuestType;
   readonly typeName: string;
-  readonly zone: ZoneKey;
+  readonly zone: ZoneOfOrigin;
   readonly faction: ForFaction;
   readonly area: string | null;
   /** Null for regional quests. */
@@ -33,7 +33,7 @@ export interface QuestKind {
 }
 
 export interface QuestChapter {
-  readonly zone: ZoneKey;
+  readonly zone: ZoneOfOrigin;
   readonly chapter: number;
   /** How many hero quests it has. */
   readonly quests: number;

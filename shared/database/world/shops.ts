@@ -1,6 +1,6 @@
-import type { ZoneKey } from "../../map/zones";
 import type { ForFaction } from "../words/factions";
 import type { Grade, GradeName } from "../words/grades";
+import type { ZoneOfOrigin } from "../words/zone-names";
 import type { PurchaseLimit } from "./purchases";
 
 /** One thing that a merchant sells. */
@@ -56,6 +56,6 @@ export interface ShopInfo {
   readonly merchants: readonly string[];
   /** Where they stand. */
   readonly regions: readonly string[];
-  readonly zones: readonly ZoneKey[];
+  readonly zones: readonly ZoneOfOrigin[];
   readonly npcs: readonly number[];
 }

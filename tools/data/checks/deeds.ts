@@ -1,4 +1,4 @@
-import { ZONE_NAMES } from "../../../shared/map/zones";
+import { zoneName } from "../../../shared/database/words/zone-names";
 import { cardWithId } from "../world/cards";
 import { AREA_NAMES, type Checks, counted, having, section } from "./kit";
 
@@ -114,7 +114,7 @@ export const DEEDS: Checks = {
       ),
       known:
         section("quests").extra?.chapters.map(
-          ({ chapter, zone }) => `Chapter ${chapter} of ${ZONE_NAMES[zone]}`,
+          ({ chapter, zone }) => `Chapter ${chapter} of ${zoneName(zone)}`,
         ) ?? [],
     },
     {

@@ -2,6 +2,7 @@ import type { DropBosses, DropsChunk } from "../../../shared/database/drops/drop
 import type { ItemRecord } from "../../../shared/database/items/items";
 import { craftLineText } from "../../../shared/database/recipes/craft-words";
 import type { RecipeRecord } from "../../../shared/database/recipes/recipes";
+import type { ShopInfo, ShopLine } from "../../../shared/database/world/shops";
 import { slotWord } from "../../../shared/lookup/slots";
 import { shipped } from "../shipped";
 import { DROPS } from "../world/drops";
@@ -48,6 +49,12 @@ const prices = [
   ),
 ];
 
+/** What items call their shops: one that wants no Kina is a Trade Shop. */
+const sourceOfShop = ({ kind, shop }: ShopInfo | ShopLine) =>
+  kind === "exchange" ? "Trade Shop" : shop;
+const shopSources = new Set(shops.extra?.shops.map(sourceOfShop));
+const sold = new Set(shops.rows.flatMap(line => `${sourceOfShop(line)}: ${line.item}`));
+
 function priceOf(name: string, currency: string, each: number) {
   return { what: `${name.replace(" (Bound)", "")} for ${currency.replace(/:.*/, "")}`, each };
 }
@@ -68,6 +75,13 @@ export const ITEMS: Checks = {
         return isFar && isWorn && difficulty !== "Conquest" ? `${item.name}: ${monster.name}` : [];
       },
     ),
+    "items that name a shop that doesn't list them": items.flatMap(({ id, name, sources }) =>
+      sources.some(source => shopSources.has(source) && !sold.has(`${source}: ${id}`)) ? name : [],
+    ),
+    "items that don't name a shop that lists them": shops.rows.flatMap(line => {
+      const item = items.find(({ id }) => id === line.item);
+      return item && !item.sources.includes(sourceOfShop(line)) ? `${item.name}: ${line.shop}` : [];
+    }),
     "things with two prices for one currency": prices.flatMap(({ what, each }) =>
       prices.some(other => other.what === what && other.each < each) ? what : [],
     ),

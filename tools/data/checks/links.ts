@@ -27,6 +27,29 @@ const QUEST = ["database/quests.json rows.*.name"];
 const MAP = ["database/dungeons.json rows.*.variants.*.id", "maps.json #"];
 const SKILL = ["classes.json classes.*.skills.*.id"];
 
+/** What rows are opened and found by: twice in one table, it opens the first row for both. */
+export const OWN_IDS: readonly Place[] = [
+  ...ITEM,
+  ...NPC,
+  ...MARKER,
+  ...TITLE,
+  ...PET,
+  ...TASK,
+  ...TIMER,
+  "database/arcana-sets.json sets.*.id",
+  "database/achievements.json rows.*.key",
+  "database/dungeons.json rows.*.key",
+  "database/dungeons.json rows.*.variants.*.id",
+  "database/gathering.json rows.*.id",
+  "database/lore-index.json rows.*.key",
+  "database/lore.json rows.*.key",
+  "database/passes.json rows.*.key",
+  "database/quests.json rows.*.id",
+  "database/recipes.json *.id",
+  "database/skins.json rows.*.id",
+  "database/wings.json rows.*.id",
+];
+
 /** What each table names, by the table that has it. */
 export const LINKS: readonly Link[] = [
   ...links("item", ITEM, [

@@ -1,5 +1,5 @@
 import { MAP_ZONES } from "../../../shared/map/zones";
-import type { Link, Place } from "./links";
+import { type Link, OWN_IDS, type Place } from "./links";
 
 export interface Missing {
   readonly link: Link;
@@ -13,17 +13,16 @@ export interface Missing {
 export function missingNames(links: readonly Link[], read: (table: string) => unknown): Missing[] {
   const tables = new Map<string, unknown>();
   const known = new Map<readonly Place[], ReadonlySet<string>>();
-  const valuesAt = (place: Place) =>
+  const allAt = (place: Place) =>
     tablesOf(place).flatMap(table => {
       if (!tables.has(table)) tables.set(table, read(table));
-      const [, way = ""] = place.split(" ");
-      return valuesIn(tables.get(table), way.split(".")).map(found => ({ table, ...found }));
+      return valuesAt(place, tables.get(table)).map(found => ({ table, ...found }));
     });
   return links.flatMap(link => {
     const there =
-      known.get(link.to) ?? new Set(link.to.flatMap(place => valuesAt(place).map(it => it.value)));
+      known.get(link.to) ?? new Set(link.to.flatMap(place => allAt(place).map(it => it.value)));
     known.set(link.to, there);
-    return valuesAt(link.from).flatMap(({ table, way, value }) =>
+    return allAt(link.from).flatMap(({ table, way, value }) =>
       there.has(value) ? [] : { link, table, way, name: value },
     );
   });
@@ -34,9 +33,26 @@ export function tablesOf(place: Place): string[] {
   return table.includes("*") ? MAP_ZONES.map(zone => table.replace("*", zone)) : [table];
 }
 
-interface Found {
+export interface Found {
   readonly way: readonly string[];
   readonly value: string;
+}
+
+/** The ids that stand in a table more than once, each time after the first. */
+export function repeatedIds(table: string, content: unknown): Found[] {
+  return OWN_IDS.filter(place => tablesOf(place).includes(table)).flatMap(place => {
+    const seen = new Set<string>();
+    return valuesAt(place, content).filter(({ value }) => {
+      const isRepeated = seen.has(value);
+      seen.add(value);
+      return isRepeated;
+    });
+  });
+}
+
+function valuesAt(place: Place, content: unknown): Found[] {
+  const [, way = ""] = place.split(" ");
+  return valuesIn(content, way.split("."));
 }
 
 /** Ids are numbers in one table and fields' names in another, so all are compared as texts. */

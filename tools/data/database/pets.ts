@@ -1,7 +1,6 @@
 import { PET_GENERA } from "../../../shared/catalog/pet-genera";
 import { grouped } from "../../../shared/database/list/grouped";
 import type { MonsterZone, PetMonster, PetRecord } from "../../../shared/database/pets/pets";
-import type { ZoneKey } from "../../../shared/map/zones";
 import { readRows } from "../tables";
 import { MONSTERS } from "../world/monsters";
 import { PETS, type Pet, petPicture, soulOf } from "../world/pets";
@@ -69,7 +68,7 @@ function recordOf(pet: Pet): PetRecord {
   };
 }
 
-function busiestFirst(spots: readonly MonsterZone[]): ZoneKey[] {
+function busiestFirst(spots: readonly MonsterZone[]): PetRecord["zones"] {
   return [...grouped(spots, ({ zone }) => zone)]
     .map(([zone, there]) => ({ zone, points: there.reduce((sum, { points }) => sum + points, 0) }))
     .sort((a, b) => b.points - a.points)

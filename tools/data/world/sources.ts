@@ -20,16 +20,17 @@ export function sourcesOf(item: Item): string[] {
   return item.row.check(() => {
     if (item.gear?.copy.has("bound")) return ["Reward Chest"];
     const told = item.from.flatMap(word => originIn(word).source ?? []);
-    const shops = OFFERS.filter(offer => sells(offer, item)).map(sourceOfShop);
+    const sold = OFFERS.flatMap(offer => sourceIn(offer, item) ?? []);
     const sources = new Set([
-      ...told,
-      ...shops,
+      // A line's row tells of all its pieces. What the shops sell of it is known for each.
+      ...told.filter(source => !SHOP_SOURCES.has(source)),
+      ...sold,
       ...(DROPPED.get(item.id) ?? []).map(({ monster }) => sourceOfDrop(monster)),
       ...(CRAFTED.has(item.id) ? ["Crafting"] : []),
     ]);
     if (told.includes("Crafting") && !CRAFTED.has(item.id)) throw new Error("No recipe makes it");
-    const missing = told.find(source => SHOP_SOURCES.has(source) && !shops.includes(source));
-    if (missing) throw new Error(`No ${missing} sells the ${item.name}`);
+    const missing = told.find(source => SHOP_SOURCES.has(source));
+    if (missing && sold.length === 0) throw new Error(`No ${missing} sells the ${item.name}`);
     const unknown = [...sources].find(source => !SOURCES.has(source));
     if (unknown) throw new Error(`"${unknown}" is not among the sources`);
     return [...SOURCES.keys()].filter(source => sources.has(source));
@@ -46,10 +47,12 @@ function sourceOfShop({ shop }: Offer): string {
   return shop.kind === "exchange" ? "Trade Shop" : shop.name;
 }
 
-/** A line's chest brings a piece of that line. */
-function sells(offer: Offer, { name, gear }: Item): boolean {
-  const opens = offer.name.endsWith(" Chest") && offer.name.startsWith(`${gear?.line?.names[0]} `);
-  return offer.item?.name === name || opens;
+/** The source that an offer is for an item, if it is one. */
+function sourceIn(offer: Offer, { id, gear }: Item): string | null {
+  if (offer.item?.id === id) return sourceOfShop(offer);
+  const isLinesChest =
+    offer.name.endsWith(" Chest") && offer.name.startsWith(`${gear?.line?.names[0]} `);
+  return isLinesChest ? "Reward Chest" : null;
 }
 
 /** The kinds of some sources, each once and in their fixed order. */

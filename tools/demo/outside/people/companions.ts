@@ -1,14 +1,13 @@
 import type { WingRecord } from "../../../../shared/database/looks/looks";
 import type { PetRecord } from "../../../../shared/database/pets/pets";
 import type { Race } from "../../../../shared/lookup/types";
-import type { ZoneKey } from "../../../../shared/map/zones";
 import { chanceOf, pick } from "../chance";
 import { pets, wings } from "../sample-data";
 import { bestFind } from "./finds";
 import type { Person } from "./people";
 
 /** The zones that the other side's characters seldom see. */
-const FOREIGN: Readonly<Record<Race, readonly ZoneKey[]>> = {
+const FOREIGN: Readonly<Record<Race, PetRecord["zones"]>> = {
   elyos: ["altgard", "ishalgen"],
   asmodian: ["verteron", "poeta"],
 };
