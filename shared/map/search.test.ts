@@ -40,6 +40,7 @@ const INDEX = buildSearchIndex(
     // One item, in two grades
     ...[7, 8].map(id => ({ id, name: "Spider Silk", rows: [BOSS] })),
     { id: 9, name: "Widow Fang", rows: [BOSS] },
+    { id: 10, name: "Cantas Sting", rows: [BOSS] },
   ],
 );
 const found = (query: string, current: MapZone["key"] = "verteron") =>
@@ -49,7 +50,7 @@ test.each([
   ["safe haven", ["Safe Haven: village", "Safe Haven: area", "Safe Haven’s cellar: pin"]],
   // What she drops is called after her, and comes after everybody of that name.
   ["WIDOW", ["Widow of the Cantas: fieldBoss", "Widowmaker: elite", "Widow Fang: item"]],
-  ["cantas", ["Widow of the Cantas: fieldBoss"]],
+  ["cantas", ["Widow of the Cantas: fieldBoss", "Cantas Sting: item"]],
   ["widow fang", ["Widow Fang: item"]],
   ["pilgrims ridge", ["Widow of the Cantas: fieldBoss"]],
   ["weav", ["Widow of the Cantas: fieldBoss"]],

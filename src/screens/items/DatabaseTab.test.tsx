@@ -101,3 +101,18 @@ test("a link brings a search into a section, which remembers it but not in the a
   fireEvent.click(screen.getByRole("button", { name: "Clear filters" }));
   expect(screen.getByRole("status").textContent).toBe("26 wings");
 });
+
+test("a drawer stays open while the player is elsewhere, but not for a link to something else", async () => {
+  const router = await openTab("/items/recipes");
+  const [recipe] = await screen.findAllByRole("listitem");
+  fireEvent.click(recipe as Element);
+  await screen.findByRole("dialog");
+  for (const [address, drawers] of [
+    ["/items/recipes", 1],
+    ["/items/recipes?q=salt", 0],
+  ] as const) {
+    await act(() => router.navigate("/items/wings"));
+    await act(() => router.navigate(address));
+    expect(screen.queryAllByRole("dialog")).toHaveLength(drawers);
+  }
+});

@@ -107,6 +107,16 @@ test("a link's layers are changed for its time alone, also after a look at anoth
   );
 });
 
+test("a preset shows its own layers in the place of a link's", async () => {
+  await openMap("/map?kind=fieldBoss");
+  await screen.findByText("Showing only");
+  fireEvent.click(screen.getByRole("button", { name: "Cube hunt" }));
+  expect(screen.queryByText("Showing only")).toBeNull();
+  await vi.waitFor(() =>
+    expect(isOn(screen.getByRole("button", { name: /^Hidden cubes/ }))).toBe(true),
+  );
+});
+
 test.each([
   ["gather:Odyle", "Odyle", {}],
   ["seal,stronghold", "Sealed dungeons and Strongholds", {}],

@@ -109,6 +109,8 @@ test("a new build has nothing of the one that was saved before", async () => {
   type(/^Name\d/, "First");
   for (const name of ["Activate all", "Reset board", "Save the build"]) press(name);
   await act(() => router.navigate("/edit"));
+  await act(async () => pressOf("Undo"));
+  expect(screen.getByLabelText<HTMLInputElement>(/^Name\d/).value).toBe("");
   type(/^Name\d/, "Next");
   const { result } = renderHook(useWaysBack);
   expect(result.current).toEqual([]);
@@ -273,6 +275,11 @@ test("each change can be taken back and made again, after a look at another tab 
   // After a press beside all controls.
   await act(async () => fireEvent.keyDown(document.body, { key: "y", keyCode: 89, ctrlKey: true }));
   expect(names()).toEqual(["Two"]);
+  // What was taken back doesn't come again in the place of something newer.
+  await act(async () => pressOf("Undo"));
+  press("Add a macro");
+  await act(async () => pressOf("Redo"));
+  expect(names()).toEqual(["One", "Two", "Macro 3"]);
 });
 
 test("what the player made himself is found behind each suggestion", async () => {

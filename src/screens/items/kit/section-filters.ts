@@ -45,13 +45,16 @@ export function filterMemory<Filters extends object>(
   defaults: Filters,
   rules: FilterRules<Filters> = {},
 ): FilterMemory<Filters> {
-  const choices: Readonly<Record<string, readonly unknown[] | undefined>> = rules.lasting ?? {};
-  const keptLasting = storedChoice(`corvanta.database.${name}`, stored => {
-    const known = Object.entries(recordOf(stored)).filter(([key, value]) =>
-      isOneOf(choices[key] ?? [], value),
-    );
-    return Object.fromEntries(known) as Partial<Filters>;
-  });
+  const { lasting } = rules;
+  const keptLasting = lasting
+    ? storedChoice(`corvanta.database.${name}`, stored => {
+        const all = recordOf(stored);
+        const known = Object.entries<readonly unknown[] | undefined>(lasting)
+          .filter(([key, choices = []]) => isOneOf(choices, all[key]))
+          .map(([key]) => [key, all[key]]);
+        return Object.fromEntries(known) as Partial<Filters>;
+      })
+    : keptChoice<Partial<Filters>>({});
   return { name, defaults, kept: keptChoice(defaults), keptLasting, ...rules };
 }
 

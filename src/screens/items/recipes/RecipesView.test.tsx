@@ -136,3 +136,31 @@ test("Escape gives back a price, and a removed one has a way back", async () => 
   pressEscape();
   expect(screen.queryByRole("dialog")).toBeNull();
 });
+
+test("a removed price doesn't come back over a newer one", async () => {
+  startMainProcess({ database: { sub: "recipes", prices: { [SALT]: 12_500 } } });
+  await openFoldedOrichalcum();
+  const { result } = renderHook(useWaysBack);
+  const waysAfter = (price: string) => {
+    type("Binding Salt", price);
+    fireEvent.blur(field("Binding Salt"));
+    return result.current.length;
+  };
+  expect(["", "13,000"].map(waysAfter)).toEqual([1, 0]);
+});
+
+test("a recipe opens for the faction that the player chose last, in its plan or in the list", async () => {
+  startMainProcess({ database: { sub: "recipes" } });
+  await openFoldedOrichalcum();
+  const press = (place: HTMLElement, name: string) =>
+    fireEvent.click(within(place).getByRole("button", { name }));
+  const plan = () => screen.getByRole("dialog");
+  const shown = () =>
+    within(plan()).getByRole("button", { name: /^(Elyos|Asmodian)$/, pressed: true }).textContent;
+  const list = screen.getAllByRole("group", { name: "Faction" })[0] as HTMLElement;
+  press(plan(), "Asmodian");
+  press(list, "Elyos");
+  expect(shown()).toBe("Elyos");
+  press(plan(), "Asmodian");
+  expect(shown()).toBe("Asmodian");
+});
