@@ -51,7 +51,7 @@ test.each([
         nightmare: { count: 8, at: NOON },
       },
     },
-    "1 task left before the reset · Dimensional Invasion 7 unused · Shugo Festival 12 unused · Nightmare 8 unused",
+    "1 task left before the reset · Shugo Festival 12 unused · Dimensional Invasion 7 unused · Nightmare 8 unused",
   ],
   [
     "charges alone",

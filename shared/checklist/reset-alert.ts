@@ -5,7 +5,7 @@ import type { DueAlert, Timer, TimerFile } from "../timers/types";
 import { DAY, MINUTE } from "../units";
 import { counted } from "../words/numbers";
 import { durationWords } from "../words/spans";
-import { chargeOf, chargesLost } from "./charges";
+import { chargesLost } from "./charges";
 import { nextResets, RESET_KINDS, RESETS, type ResetKind, type Resets } from "./resets";
 import { type ChecklistRow, isCounted, rowsOf } from "./rows";
 import { stateFor } from "./sharing";
@@ -102,7 +102,6 @@ function lastChances(resets: Resets, file: TimerFile, region: RegionId): LastCha
 }
 
 /** How many charges of a row land on a full count until then. */
-function lostUntil(reset: number, { task, charge }: ChecklistRow, now: number): number {
-  const refill = task && chargeOf(task);
+function lostUntil(reset: number, { refill, charge }: ChecklistRow, now: number): number {
   return refill && charge ? chargesLost(charge, refill, now, reset) : 0;
 }

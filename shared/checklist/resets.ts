@@ -19,6 +19,8 @@ interface KindOfReset {
   /** When a row clears, and who says so. */
   readonly clears: (when: string) => string;
   readonly source: string;
+  /** The ids of tasks whose charges it brings, as its card among the timers says. */
+  readonly refills: readonly string[];
   /** Stands in for a schedule without the timer of that id. */
   readonly timer: Timer;
   /** For a turnover that the schedule lacks: the zone of its time, and the publisher's words for it. */
@@ -34,6 +36,7 @@ export const RESETS = {
     title: when => `The daily rows clear: ${when}`,
     clears: when => `At the daily reset: ${when}`,
     source: "as the community reports it",
+    refills: ["shugo-festival", "dimensional-invasion"],
     timer: reset("daily-reset", "Daily reset", { type: "daily", clock: "utc", at: ["07:00"] }),
     posted: null,
   },
@@ -44,6 +47,7 @@ export const RESETS = {
     title: when => `The weekly rows clear: ${when}`,
     clears: when => `At the weekly reset: ${when}`,
     source: "as the community reports it",
+    refills: [],
     timer: reset("weekly-reset", "Weekly reset", {
       type: "weekly",
       clock: "utc",
@@ -59,6 +63,7 @@ export const RESETS = {
     title: when => `Both attendance logs turn over at ${when}`,
     clears: when => `At ${when}`,
     source: "as NC posted it",
+    refills: [],
     timer: reset("attendance", "Attendance", { type: "daily", clock: "utc", at: ["23:00"] }),
     posted: { zone: "America/Los_Angeles", when: "11 PM Pacific time" },
   },

@@ -8,6 +8,7 @@ import {
   chargesNow,
   correctCharge,
   fullAt,
+  lastRefill,
   nextChargeAt,
   spendCharge,
 } from "./charges";
@@ -119,8 +120,29 @@ test.each([
   expect(chargesLost(state, REFILL, state.at, NOW)).toBe(lost);
 });
 
+/** A day's three keys come at the reset; Nightmare's two tries a day after the count was typed. */
+test.each<[string, id: string, count: number, typed: string, now: string, told: number[]]>([
+  ["full in the evening", "shugo-festival", 12, "12T20:00", "12T21:00", [12, 3, 10]],
+  ["nearly so just before the reset", "shugo-festival", 11, "13T06:55", "13T06:56", [11, 2, 0]],
+  ["and just after it", "shugo-festival", 11, "13T06:55", "13T07:00", [12, 3, 24]],
+  ["typed in its minute", "shugo-festival", 9, "13T07:00", "13T07:01", [9, 0, 23]],
+  ["typed weeks ago", "shugo-festival", 0, "01T20:00", "13T06:00", [12, 3, 1]],
+  ["with a rhythm of its own", "nightmare", 12, "12T20:00", "13T18:00", [12, 0, 2]],
+  ["and full", "nightmare", 14, "12T20:00", "13T18:00", [14, 2, 2]],
+])("charges %s", (_, id, count, typed, at, told) => {
+  const instant = (time: string) => Date.parse(`2026-10-${time}Z`);
+  const now = instant(at);
+  const charges = { [id]: { count, at: instant(typed) } };
+  const row = rows(read([{ name: "Ysolde", server: 1302, charges }]), 0, now).get(id);
+  if (!row?.refill || !row.charge) throw new Error(`${id} has no charges`);
+  const { refill, charge } = row;
+  const lost = chargesLost(charge, refill, now, nextResets(FILE, "eu", now).daily);
+  const next = lastRefill(charge, refill, now) + refill.every - now;
+  expect([row.charges, lost, Math.floor(next / HOUR)]).toEqual(told);
+});
+
 test("a charge that another character spends is gone for all, and the rhythm stays", () => {
-  const full = { count: 12, at: RESET - 2 * HOUR };
+  const full = { count: 12, at: RESET + HOUR };
   const refill = { every: DAY, step: 3, cap: 12 };
   const spent = spendCharge(full, refill, NOW);
   expect(spent).toEqual({ count: 11, at: full.at });

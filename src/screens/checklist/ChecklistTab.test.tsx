@@ -214,28 +214,28 @@ test("all hidden tasks come back at once, and go again", async () => {
 
 test("corrected charges keep the time of their refill", async () => {
   const at = Date.now() - 19 * HOUR;
-  const charges = { "shugo-festival": { count: 3, at } };
+  const charges = { nightmare: { count: 3, at } };
   await openTab({ characters: [{ ...YSOLDE.characters[0], charges }] });
   const type = async (count: string, held = 3) => {
-    press(`Shugo Festival: ${held} of 12`);
-    const field = screen.getByLabelText("How many you have now, 0 to 12");
+    press(`Nightmare: ${held} of 14`);
+    const field = screen.getByLabelText("How many you have now, 0 to 14");
     fireEvent.change(field, { target: { value: count } });
     fireEvent.blur(field);
-    return (await ysolde())?.charges["shugo-festival"];
+    return (await ysolde())?.charges.nightmare;
   };
   expect(await type("3")).toEqual({ count: 3, at });
-  press("Used one of Shugo Festival");
-  expect((await ysolde())?.states["shugo-festival"]?.count).toBe(1);
+  press("Used one of Nightmare");
+  expect((await ysolde())?.states.nightmare?.count).toBe(1);
   expect(await type("3", 2)).toEqual({ count: 3, at: at + 1 });
   // A press by mistake is no task done.
-  expect((await ysolde())?.states["shugo-festival"]?.count).toBe(0);
-  expect(await type("13")).toEqual({ count: 3, at: at + 1 });
-  screen.getByText("You can hold 12 at most");
-  const field = screen.getByLabelText("How many you have now, 0 to 12");
+  expect((await ysolde())?.states.nightmare?.count).toBe(0);
+  expect(await type("15")).toEqual({ count: 3, at: at + 1 });
+  screen.getByText("You can hold 14 at most");
+  const field = screen.getByLabelText("How many you have now, 0 to 14");
   fireEvent.change(field, { target: { value: "6" } });
   fireEvent.keyDown(field, { key: "Enter" });
   // More than there can have been came with a refill, which then was earlier than we thought.
-  expect((await ysolde())?.charges["shugo-festival"]?.at).toBeGreaterThan(at + HOUR);
+  expect((await ysolde())?.charges.nightmare?.at).toBeGreaterThan(at + HOUR);
 });
 
 test("without any character the tab asks for one, and shows it at once", async () => {

@@ -3,7 +3,7 @@ import {
   type ChargeRefill,
   chargesNow,
   correctCharge,
-  sinceRefill,
+  lastRefill,
 } from "../../../../shared/checklist/charges";
 import type { ChecklistRow } from "../../../../shared/checklist/rows";
 import { NumberInPlace } from "../../../controls/NumberInPlace";
@@ -25,7 +25,7 @@ export function ChargeControl({ row, refill, now, kit }: ChargeControlProps) {
   const { resets, change } = kit;
   const state = row.charge;
   const held = state ? chargesNow(state, refill, now) : null;
-  const refilledAt = state ? sinceRefill(state, refill, now).at : 0;
+  const refilledAt = state ? lastRefill(state, refill, now) : 0;
   /** The most that was held since the last refill, while the row was on the screen. */
   const [seen, setSeen] = useState({ most: 0, refilledAt });
   const most = refilledAt - seen.refilledAt < refill.every / 2 ? seen.most : 0;

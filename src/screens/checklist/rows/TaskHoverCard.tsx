@@ -1,4 +1,4 @@
-import { type ChargeRefill, chargeOf } from "../../../../shared/checklist/charges";
+import type { ChargeRefill } from "../../../../shared/checklist/charges";
 import type { ChecklistRow } from "../../../../shared/checklist/rows";
 import { countsRuns } from "../../../../shared/checklist/targets";
 import { numberText } from "../../../../shared/words/numbers";
@@ -22,9 +22,8 @@ interface TaskHoverCardProps {
 /** Everything we know about a task, and how it stands. */
 export function TaskHoverCard({ row, kit }: TaskHoverCardProps) {
   const now = useNow(1000);
-  const { id, task, custom, name, target, resetsAt } = row;
+  const { id, task, custom, name, target, resetsAt, refill } = row;
   const { posts, resets, timerSettings } = kit;
-  const refill = task && chargeOf(task);
   const reset = resets[resetsAt];
   const time = (at: number) => dayTimeWords(at, now, timerSettings.clock12);
   const ticked = tickedWords(row, time);

@@ -1,6 +1,5 @@
 import "./rows.css";
 import { memo, useState } from "react";
-import { chargeOf } from "../../../../shared/checklist/charges";
 import type { ChecklistRow } from "../../../../shared/checklist/rows";
 import { HoverCard } from "../../../controls/HoverCard";
 import { Question } from "../../../controls/Question";
@@ -119,11 +118,10 @@ interface RowSideProps extends RowProps {
 }
 
 function RowSide({ row, now, kit, timing }: RowSideProps) {
-  const refill = row.task && chargeOf(row.task);
   return (
     <>
       <RowNote row={row} kit={kit} />
-      {refill && <ChargeControl row={row} refill={refill} now={now} kit={kit} />}
+      {row.refill && <ChargeControl row={row} refill={row.refill} now={now} kit={kit} />}
       {row.task && <ShowOnMap task={row.id} name={row.name} variant="pill" />}
       {timing && <TaskTimerChip timing={timing} onOpen={kit.openTimer} />}
     </>
