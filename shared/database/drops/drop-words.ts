@@ -16,11 +16,25 @@ export function rateText(percent: number): string {
   return `${rounded.toFixed(1)} %`;
 }
 
+/** "Exploration and Conquest" is two of them. What holds for every difficulty names none. */
+export function difficultiesOf({ difficulty }: Pick<DropSource, "difficulty">): readonly string[] {
+  return difficulty?.split(" and ") ?? [];
+}
+
 /** What stands beside a monster's or an item's name where there is little room; null without a known chance. */
 export function dropTagText({ reward, rate }: Pick<DropSource, "reward" | "rate">): string | null {
   if (reward !== null) return reward.replace(/,.*/s, "").trim();
   if (rate === null) return null;
   return rate >= 100 ? "every kill" : rateText(rate);
+}
+
+/**
+ * The same beside a monster whose place isn't told: a boss may stand there twice, once for each
+ * difficulty. What several give alike needs no word.
+ */
+export function dropSourceText(drop: Pick<DropSource, "difficulty" | "reward" | "rate">): string {
+  const [difficulty, ...others] = difficultiesOf(drop);
+  return joined(others.length === 0 && difficulty, dropTagText(drop));
 }
 
 /** The same in full, on the card. */

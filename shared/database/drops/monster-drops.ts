@@ -1,9 +1,11 @@
 import { remembered } from "../../remembered";
 import { grouped } from "../list/grouped";
+import type { NpcTier } from "../npcs/npcs";
+import { difficultiesOf } from "./drop-words";
 import type { DropMonster, DropSource, DropsChunk } from "./drops";
 import { dropsIn } from "./drops-index";
 
-/** An item that a monster drops. */
+/** An item that a monster drops. Its difficulty is told where it isn't the monster's own. */
 export interface MonsterDrop extends Pick<DropSource, "rate" | "difficulty" | "reward"> {
   readonly item: number;
 }
@@ -41,6 +43,8 @@ export const dropsByMonster = remembered((chunk: DropTable): MonsterDrops => {
 interface Dropper {
   readonly id: number;
   readonly name: string;
+  /** The difficulty that it is met at. */
+  readonly tier?: NpcTier;
 }
 
 const NO_DROPS: readonly MonsterDrop[] = [];
@@ -61,13 +65,29 @@ export function hasDrops(drops: MonsterDrops | null, npc: Dropper): boolean {
   return reportsOf(drops, npc) !== undefined;
 }
 
-/** Of an NPC that nobody has reported, what others of its name drop. */
+/**
+ * Of an NPC that nobody has reported, what others of its name drop. Where its own difficulty was
+ * reported, the others say nothing of it: a harder one gives more, and other things.
+ */
 function reportsOf(
   drops: MonsterDrops | null,
-  { id, name }: Dropper,
+  { id, name, tier }: Dropper,
 ): readonly Report[] | undefined {
-  return drops?.byId.get(id) ?? drops?.byName.get(name.toLowerCase());
+  const reports = drops?.byId.get(id) ?? drops?.byName.get(name.toLowerCase());
+  // Reports know no steps within one: "Conquest" is also "Conquest [Hard]".
+  const [difficulty] = tier?.split(" [") ?? [];
+  return (reports && difficulty && reportsAt(reports).get(difficulty)) || reports;
 }
+
+/** What holds at each difficulty that the reports name, without saying so again. */
+const reportsAt = remembered((reports: readonly Report[]) => {
+  const holdingAt = (difficulty: string) =>
+    reports
+      .filter(report => !report.difficulty || difficultiesOf(report).includes(difficulty))
+      .map(report => ({ ...report, difficulty: null }));
+  const named = new Set(reports.flatMap(difficultiesOf));
+  return new Map([...named].map(difficulty => [difficulty, holdingAt(difficulty)]));
+});
 
 /** Of each item the best chance stands for all. */
 const bestOfEach = remembered((reports: readonly Report[]): readonly MonsterDrop[] => {
