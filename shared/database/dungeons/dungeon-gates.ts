@@ -21,7 +21,7 @@ export interface DungeonGate extends VariantGate {
 }
 
 /** What its variants ask for, then its further modes. */
-function dungeonGates({ variants, modes = [] }: DungeonRecord): readonly VariantGate[] {
+export function dungeonGates({ variants, modes = [] }: DungeonRecord): readonly VariantGate[] {
   return [...variants.flatMap(({ gate }) => gate ?? []), ...modes];
 }
 
@@ -61,11 +61,14 @@ export function gateState(
 ): GateState {
   if (itemLevel === null) return { state: "unknown" };
   const itemShort = Math.max(0, needed.itemLevel - itemLevel);
-  const levelShort = level === null ? 0 : Math.max(0, needed.minLevel - level);
+  const levelShort = levelsShort(needed, level);
   return itemShort + levelShort === 0
     ? { state: "open" }
     : { state: "locked", itemShort, levelShort };
 }
+
+const levelsShort = ({ minLevel }: Needed, level: number | null) =>
+  level === null ? 0 : Math.max(0, minLevel - level);
 
 /** "120 item levels short, needs level 45"; `short` is for a column: "120 short, level 45", or nothing. */
 export function gateText(state: GateState, minLevel: number, short = false): string {
@@ -82,9 +85,24 @@ export function gateText(state: GateState, minLevel: number, short = false): str
   return capitalised(parts.filter(Boolean).join(", "));
 }
 
+/**
+ * The gate that somebody of a level comes to first: of those that his level lets him through the one
+ * that asks for the lowest item level. It is open when any of them is.
+ */
+export function nearestGate<Gate extends Needed>(
+  gates: readonly Gate[],
+  level: number | null,
+): Gate | null {
+  const levels = (gate: Gate) => levelsShort(gate, level);
+  const [nearest = null] = gates.toSorted(
+    (a, b) => levels(a) - levels(b) || a.itemLevel - b.itemLevel,
+  );
+  return nearest;
+}
+
 export interface GateSummary<Gate> {
   readonly open: number;
-  /** The locked one that asks for the lowest item level. */
+  /** The nearest of the locked ones. */
   readonly next: Gate | null;
 }
 
@@ -95,11 +113,7 @@ export function gateSummary<Gate extends Needed>(
 ): GateSummary<Gate> {
   if (itemLevel === null) return { open: 0, next: null };
   const locked = gates.filter(gate => gateState(gate, itemLevel, level).state === "locked");
-  const lowest = Math.min(...locked.map(gate => gate.itemLevel));
-  return {
-    open: gates.length - locked.length,
-    next: locked.find(gate => gate.itemLevel === lowest) ?? null,
-  };
+  return { open: gates.length - locked.length, next: nearestGate(locked, level) };
 }
 
 export const MAX_ITEM_LEVEL = 9999;

@@ -60,10 +60,17 @@ test.each<[own: number | null, level: number | null, long: string, short: string
   expect([gateText(state, 45), gateText(state, 45, true)]).toEqual([long, short]);
 });
 
-test("the next gate is the lowest locked one, be it by level alone", () => {
-  const gates = [gate("easy", 200, { minLevel: 20 }), gate("normal", 900), gate("hard", 900)];
-  expect(gateSummary(gates, 1000, 40)).toEqual({ open: 1, next: gates[1] });
-  expect(gateSummary(gates, 1000)).toEqual({ open: 3, next: null });
+test("the next gate is the lowest one that the level lets through, then the one of the next level", () => {
+  const gates = [
+    gate("easy", 200, { minLevel: 20 }),
+    gate("normal", 900),
+    gate("hard", 900),
+    gate("explore", 2100, { minLevel: 40 }),
+  ];
+  expect(gateSummary(gates, 1000, 45)).toEqual({ open: 3, next: gates[3] });
+  expect(gateSummary(gates, 3000, 38)).toEqual({ open: 1, next: gates[3] });
+  expect(gateSummary(gates, 3000, 40)).toEqual({ open: 2, next: gates[1] });
+  expect(gateSummary(gates, 3000)).toEqual({ open: 4, next: null });
   expect(gateSummary(gates, null, 45)).toEqual({ open: 0, next: null });
 });
 
@@ -124,4 +131,10 @@ test.each<[Partial<DungeonFilters>, names: string]>([
 ])("%j finds its dungeons at item level 1,000", (part, names) => {
   const found = filterDungeons(DUNGEONS, { ...DUNGEON_FILTER_DEFAULTS, ...part }, 1000);
   expect(found.map(({ name }) => name).join(" ")).toBe(names);
+});
+
+test("a dungeon is open to nobody whose level none of its gates lets through", () => {
+  const openAt = (level: number | null) =>
+    filterDungeons(DUNGEONS, { ...DUNGEON_FILTER_DEFAULTS, open: true }, 3412, level).length;
+  expect([openAt(null), openAt(45), openAt(38)]).toEqual([2, 2, 0]);
 });

@@ -34,7 +34,7 @@ interface DungeonFilterBarProps extends SectionFilters<DungeonFilters> {
 export function DungeonFilterBar(props: DungeonFilterBarProps) {
   const { rows, source, filters, field, change, isFiltered, clear } = props;
   const { gated, open, unconfirmed } = filters;
-  const { itemLevel, reader } = source;
+  const { itemLevel, level, reader } = source;
   const own = itemLevel === null ? null : numberText(itemLevel);
   return (
     <Filters>
@@ -61,7 +61,9 @@ export function DungeonFilterBar(props: DungeonFilterBarProps) {
           title={
             own === null
               ? "Pick a character or type an item level in the calculator"
-              : `The gated dungeons item level ${own} opens (the calculator’s)`
+              : level === null
+                ? `The gated dungeons item level ${own} opens (the calculator’s)`
+                : `The gated dungeons item level ${own} opens at level ${level} (the calculator’s)`
           }
           onClick={() => change({ open: !open })}
         >

@@ -60,7 +60,7 @@ export function GateCalculator({ dungeons, onDungeon }: GateCalculatorProps) {
         ) : (
           <>
             <b>{whoText(source, itemLevel)}</b>
-            {`: ${numberText(open)} of ${numberText(gates.length)} gates open\u00a0· ${nextText(next)}`}
+            {`: ${numberText(open)} of ${numberText(gates.length)} gates open\u00a0· ${nextText(next, itemLevel, level)}`}
           </>
         )}
       </p>
@@ -153,7 +153,13 @@ function whoText({ reader }: GateReading, itemLevel: number): string {
   return reader ? `${reader.name}, item level ${own}` : `Item level ${own}`;
 }
 
-function nextText(next: DungeonGate | null): string {
+/** "next: Krao Cave, Conquest · Tier 1 at 1,000, from level 45": only what he hasn't reached. */
+function nextText(next: DungeonGate | null, itemLevel: number, level: number | null): string {
   if (!next) return "every gate open";
-  return `next: ${next.dungeon}, ${modeText(next, next.category)} at ${numberText(next.itemLevel)}`;
+  const missing = [
+    next.itemLevel > itemLevel && `at ${numberText(next.itemLevel)}`,
+    level !== null && next.minLevel > level && `from level ${next.minLevel}`,
+  ];
+  const needed = missing.filter(Boolean).join(", ");
+  return `next: ${next.dungeon}, ${modeText(next, next.category)} ${needed}`;
 }
