@@ -39,6 +39,7 @@ export interface NotesLine {
 export interface FightLine {
   /** The skill's name. */
   readonly line: string;
+  /** Of the player who recorded the fights. */
   readonly you: readonly string[];
   readonly others: readonly string[];
   readonly reading: string;

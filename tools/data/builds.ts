@@ -156,7 +156,7 @@ function derivedRow(
     perCast,
     top: { players, madeOn: PATCH, lowSample: true },
     fights,
-    fightsWords: `6 ${name} runs fully in view in your two party runs (you 2 times, the rest party members), damage per cast against the same player's ${skills.find(({ id }) => id === loop.filler)?.name}`,
+    fightsWords: `6 ${name} runs fully in view in two recorded party runs (2 by the recorder, the rest by party members), damage per cast against the same player's ${skills.find(({ id }) => id === loop.filler)?.name}`,
   };
   const { hotbar, priority, macros, notes } = deriveBuild(input);
   return { classKey: key, hotbar, priority, macros, notes, perCast: Object.fromEntries(perCast) };

@@ -68,7 +68,7 @@ export function deriveBuild(input: DeriveInput): DeriveResult {
     loop,
     top,
     perCast,
-    fightsWords: input.fightsWords ?? "From your own party fights",
+    fightsWords: input.fightsWords ?? "From recorded party fights",
     staggerOnStack,
     nameOf,
   };

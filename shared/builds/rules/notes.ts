@@ -87,7 +87,7 @@ export function perCastLines({ loop, perCast, fightsWords, nameOf }: NotesInput)
       ),
       words: fightsWords,
       status:
-        "Computed on your recordings through the meter; the same player's filler cancels the gear out",
+        "Computed on the recordings through the meter; the same player's filler cancels the gear out",
     },
   ];
 }

@@ -44,7 +44,7 @@ export function topPlayersOf({ name }: PlayableClass): TopPlayers {
     ),
     fights: ofClass("Fights", name, row => ({
       line: row.text("Skill"),
-      you: row.list("You", "; "),
+      you: row.list("Recorder", "; "),
       others: row.list("Others", "; "),
       reading: row.text("Reading"),
     })),

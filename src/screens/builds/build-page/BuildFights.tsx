@@ -14,7 +14,10 @@ export function BuildFights({ build: { derived }, owner }: BuildFightsProps) {
   if (!derived || derived.fights.length === 0) return null;
   return (
     <section>
-      <SectionHeading title="From your fights" aside="Your party runs only · nobody else named" />
+      <SectionHeading
+        title="From recorded fights"
+        aside="Party runs as one of the party recorded them · nobody named"
+      />
       <ul className="card bl-fights">
         {derived.fights.map(({ line, you, others, reading }) => {
           const skill = owner.skills.find(({ name }) => name === line);
@@ -28,7 +31,7 @@ export function BuildFights({ build: { derived }, owner }: BuildFightsProps) {
               <div>
                 <b>{line}</b>
                 <span>
-                  <em>You</em> {you.join(" · ")}
+                  <em>Recorder</em> {you.join(" · ")}
                 </span>
                 <span>
                   <em>Others</em> {others.join(" · ")}

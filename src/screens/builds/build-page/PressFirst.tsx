@@ -31,7 +31,7 @@ export function PressFirst({ build, owner }: PressFirstProps) {
   return (
     <div className="card bl-priority">
       <SkillOrder label="Press first" steps={steps} />
-      <DerivedFoot build={build} title="From your own party fights, per cast" of="press first" />
+      <DerivedFoot build={build} title="From recorded party fights, per cast" of="press first" />
     </div>
   );
 }

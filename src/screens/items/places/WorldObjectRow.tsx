@@ -55,7 +55,6 @@ export function WorldObjectRow({ object, facts, onPick }: WorldObjectRowProps) {
             variant="pill"
             title={`${taskName(task)} on the Checklist`}
           >
-            <Icon name="check" />
             {/* What stands in brackets has no room here. */}
             <span>{taskName(task).replace(/ \(.+\)$/, "")}</span>
           </GoLink>
