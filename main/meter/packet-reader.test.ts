@@ -1,3 +1,4 @@
+import { once } from "node:events";
 import { mkdtempSync, renameSync, rmSync, writeFileSync } from "node:fs";
 import { connect } from "node:net";
 import { tmpdir } from "node:os";
@@ -71,18 +72,39 @@ describe.skipIf(process.platform === "win32")("the packet reader", () => {
     await vi.waitFor(() => expect(told.at(-1)).toBe("The helper stopped."));
   });
 
+  test("whoever else connects neither ends the reading nor takes the helper's place", async () => {
+    const { socket: silent, token } = await helper();
+    await once(silent, "connect");
+    const open = (said: string | Uint8Array) => {
+      const socket = connect(silent.remotePort as number, "127.0.0.1");
+      // Whatever it still says meets a closed end.
+      socket.on("error", () => {});
+      socket.write(said);
+      return socket;
+    };
+    for (const said of [`CORVANTA ${"0".repeat(32)} ok\n`, "GET /\r\n", "x".repeat(65 * 1024)]) {
+      await new Promise(resolve => open(said).on("close", resolve));
+    }
+    // One that only waits has to go when too many do.
+    const others = Array.from({ length: 30 }, () => open("CORV"));
+    await once(silent, "close");
+    others[29]?.end();
+    expect(told).toEqual([]);
+
+    open(Buffer.concat([Buffer.from(`CORVANTA ${token} ok\n`), record(3)]));
+    await hears("ready", "packet of 3");
+  });
+
   const STRANGER = "Something other than the helper answered.";
   test.each([
-    ["another token", () => `CORVANTA ${"0".repeat(32)} ok\n`, STRANGER],
     ["more than ok", (token: string) => `CORVANTA ${token} ok then\n`, STRANGER],
     ["an error without words", (token: string) => `CORVANTA ${token} error\n`, STRANGER],
-    ["an endless line", () => "x".repeat(65 * 1024), STRANGER],
     [
       "a driver that does not open",
       (token: string) => `CORVANTA ${token} error code 577\r\n`,
       "The packet driver could not be opened (code 577).",
     ],
-  ])("refuses a greeting: %s", async (_, greeting, reason) => {
+  ])("refuses the helper's greeting: %s", async (_, greeting, reason) => {
     const { socket, token } = await helper();
     socket.write(greeting(token));
     await hears(reason);

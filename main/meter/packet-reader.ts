@@ -32,6 +32,8 @@ const HELLO_TIMEOUT_MS = 600_000;
 /** How long the user may take for the system's prompt, which Windows takes back long before. */
 const PROMPT_TIMEOUT_MS = 600_000;
 const LONGEST_GREETING = 64 * 1024;
+/** Connections that may be open without a greeting. */
+const MOST_UNGREETED = 16;
 const LONGEST_PACKET = 1024 * 1024;
 const MOST_ERROR_OUTPUT = 64 * 1024;
 /** With this the launcher ends when the user said no to the prompt. */
@@ -44,11 +46,12 @@ const DECLINED = 3;
  */
 export class PacketReader {
   private server: Server | null = null;
+  /** Any program may connect. The oldest comes first. */
+  private readonly ungreeted = new Set<Socket>();
+  /** The helper's connection, once it has greeted. */
   private socket: Socket | null = null;
   private launcher: ChildProcess | null = null;
   private hello: NodeJS.Timeout | undefined;
-  private greeted = false;
-  private held = new ByteQueue();
 
   constructor(
     private readonly options: PacketReaderOptions,
@@ -75,14 +78,13 @@ export class PacketReader {
   /** The helper ends by itself once its connection is gone. */
   stop(): void {
     clearTimeout(this.hello);
+    this.dropUngreeted();
     this.socket?.destroy();
     this.socket = null;
     this.server?.close();
     this.server = null;
     this.launcher?.kill();
     this.launcher = null;
-    this.greeted = false;
-    this.held = new ByteQueue();
   }
 
   private awaitGreeting(mostMs: number): void {
@@ -136,7 +138,7 @@ export class PacketReader {
     launcher.on("close", code => {
       if (launcher !== this.launcher) return;
       this.launcher = null;
-      if (this.greeted) return;
+      if (this.socket) return;
       // A launcher that was ended by a signal has no exit code, and says nothing of the helper.
       if (!code) {
         this.awaitGreeting(this.options.helloMs ?? HELLO_TIMEOUT_MS);
@@ -155,51 +157,64 @@ export class PacketReader {
       socket.destroy();
       return;
     }
-    this.socket = socket;
+    const held = new ByteQueue();
+    this.ungreeted.add(socket);
+    if (this.ungreeted.size > MOST_UNGREETED) this.dropUngreeted(1);
     socket.on(
       "data",
-      unattended("meter", (chunk: Uint8Array) => this.feed(socket, chunk, token)),
+      unattended("meter", (chunk: Uint8Array) => {
+        held.push(chunk);
+        if (this.ungreeted.has(socket)) this.greet(socket, held, token);
+        if (socket === this.socket) this.cutPackets(socket, held);
+      }),
     );
     // An error is always followed by the closing.
     socket.on("error", () => {});
     socket.on("close", () => {
+      this.ungreeted.delete(socket);
       if (socket === this.socket) this.refuse("The helper stopped.");
     });
   }
 
-  private feed(socket: Socket, chunk: Uint8Array, token: string): void {
-    if (socket !== this.socket) return;
-    this.held.push(chunk);
-    if (!this.greeted) this.greet(token);
-    if (this.greeted) this.cutPackets(socket);
-  }
-
   /** The first line: the program's name, the token, and "ok" or "error" with the driver's words. */
-  private greet(token: string): void {
+  private greet(socket: Socket, held: ByteQueue, token: string): void {
     const LINE_FEED = 10;
-    const bytes = this.held.bytes;
+    const { bytes } = held;
     const end = bytes.indexOf(LINE_FEED);
     if (end < 0 && bytes.length <= LONGEST_GREETING) return;
     const line = Buffer.from(bytes.subarray(0, Math.max(0, end))).toString("latin1");
-    const [, said = "", answer, reason] =
-      /^\s*CORVANTA (\S+) (ok\s*|error (.*))$/s.exec(line.replace(/\r$/, "")) ?? [];
-    if (!answer || !sameToken(said, token)) {
+    const [, said = "", answer = ""] =
+      /^\s*CORVANTA (\S+) ?(.*)$/s.exec(line.replace(/\r$/, "")) ?? [];
+    this.ungreeted.delete(socket);
+    if (!sameToken(said, token)) {
+      socket.destroy();
+      return;
+    }
+    this.socket = socket;
+    this.dropUngreeted();
+    const [isKnown, reason] = /^(?:ok\s*|error (.*))$/s.exec(answer) ?? [];
+    if (isKnown === undefined) {
       this.refuse("Something other than the helper answered.");
     } else if (reason !== undefined) {
       this.refuse(`The packet driver could not be opened (${reason.trim()}).`);
     } else {
-      this.held.drop(end + 1);
-      this.greeted = true;
+      held.drop(end + 1);
       clearTimeout(this.hello);
       this.events.onReady();
     }
   }
 
+  private dropUngreeted(count = this.ungreeted.size): void {
+    for (const socket of [...this.ungreeted].slice(0, count)) {
+      this.ungreeted.delete(socket);
+      socket.destroy();
+    }
+  }
+
   /** Each packet follows its length in four bytes and one byte more. */
-  private cutPackets(socket: Socket): void {
+  private cutPackets(socket: Socket, held: ByteQueue): void {
     const HEAD = 5;
-    const { held } = this;
-    const bytes = held.bytes;
+    const { bytes } = held;
     const lengths = new DataView(bytes.buffer, bytes.byteOffset, bytes.length);
     let at = 0;
     // Whoever gets a packet may stop the reading.
