@@ -15,5 +15,5 @@ export const CONTENT_POLICY = [
   "style-src 'self' 'unsafe-inline'",
   `img-src 'self' ${PICTURES.join(" ")}`,
   "font-src 'self' data:",
-  "connect-src 'self'",
+  "connect-src 'none'",
 ].join("; ");
