@@ -8,6 +8,11 @@ export function overlap(a: Bounds, b: Bounds): boolean {
   return a.x < b.x + b.width && b.x < a.x + a.width && a.y < b.y + b.height && b.y < a.y + a.height;
 }
 
+/** A size, or as much of it as the area has room for. */
+export function within({ width, height }: Size, area: Size): Size {
+  return { width: Math.min(width, area.width), height: Math.min(height, area.height) };
+}
+
 export function middleOf(area: Bounds, { width, height }: Size): Bounds {
   return {
     x: area.x + Math.floor((area.width - width) / 2),

@@ -128,17 +128,19 @@ test("an alert that is due at the start waits for the page that sounds it", () =
 });
 
 test.each([
-  [2560, "in the middle", 590],
-  [1920, "beside the meter's plate", 24 + 360 + 24],
-  [1707, "at the right edge, away from the plate", 1707 - 1380],
-  [1366, "all over the screen", 0],
-])("at the first start on a screen of %i points the window stands %s", (width, _, x) => {
+  ["a large screen", 2560, 590, 1380, 360],
+  ["full HD", 1920, 24 + 360 + 24, 1380, 360],
+  ["a screen that has room for both but no more", 1707, 1707 - 1380, 1380, 360],
+  ["full HD at 125 %", 1536, 327, 1209, 360],
+  ["full HD at 150 %", 1280, 0, 1280, 44],
+  ["a small notebook", 1366, 0, 1366, 44],
+])("at the first start on %s the plate covers no word", (_, area, x, width, plate) => {
   const { desktop, window } = started(it => {
-    it.workArea = { x: 0, y: 0, width, height: 1040 };
+    it.workArea = { x: 0, y: 0, width: area, height: 720 };
   });
-  const [plate] = desktop.shown.filter(({ route }) => route === "#/overlay");
-  expect(plate?.bounds()).toMatchObject({ x: 24, width: 360 });
-  expect(window.bounds().x).toBe(x);
+  expect(window.bounds()).toMatchObject({ x, width });
+  const [overlay] = desktop.shown.filter(({ route }) => route === "#/overlay");
+  expect(overlay?.bounds()).toMatchObject({ x: 24, width: plate });
 });
 
 test("on a small screen the first press of maximise leaves a window of a real size", () => {

@@ -175,8 +175,7 @@ function startUp(desktop: Desktop): Shell {
     daevanion: new DaevanionStore(settings),
   });
 
-  const plate = overlay.get();
-  shell.open(desktop.startRoute, plate.shown && plate.x === null);
+  shell.open(desktop.startRoute, overlay.windowBeside());
   setTimeout(
     unattended("patches", () => patches.get()),
     FIRST_PATCH_NOTES_MS,

@@ -1,9 +1,8 @@
-import { middleOf } from "../desktop/bounds";
-import type { Bounds, Desktop, DesktopWindow, Point, Size } from "../desktop/types";
+import { middleOf, within } from "../desktop/bounds";
+import type { Bounds, Desktop, DesktopWindow, Size } from "../desktop/types";
 import { CH } from "../shared/channels";
 import { PRODUCT_NAME, WINDOW_DEFAULT, WINDOW_MIN } from "../shared/constants";
 import { openExternalSafe } from "./outside-links";
-import { PLATE_ROOM } from "./overlays/places";
 import { tell } from "./push";
 
 /** The one application window, in which every tab is drawn. */
@@ -29,11 +28,11 @@ export class Shell {
   };
 
   /**
-   * Opens the window, on a route such as "#/overlays" or on the page's own start. `hasPlate`: the meter's
-   * plate comes too, in the screen's corner, its first place.
+   * Opens the window, on a route such as "#/overlays" or on the page's own start. Without a place it has
+   * its usual size, and stands where the system puts it.
    */
-  open(route?: string, hasPlate = false): void {
-    const window = createShellWindow(this.desktop, hasPlate, route);
+  open(route?: string, place: Bounds | null = null): void {
+    const window = createShellWindow(this.desktop, place, route);
     this.shellWindow = window;
     window.onClosed(() => {
       if (this.shellWindow === window) this.shellWindow = null;
@@ -55,13 +54,13 @@ export class Shell {
   };
 }
 
-function createShellWindow(desktop: Desktop, hasPlate: boolean, route?: string): DesktopWindow {
+function createShellWindow(desktop: Desktop, place: Bounds | null, route?: string): DesktopWindow {
   const area = desktop.screens.primaryWorkArea();
-  const size = within(WINDOW_DEFAULT, area);
+  const size = place ?? within(WINDOW_DEFAULT, area);
   const smallest = within(WINDOW_MIN, area);
   const window = desktop.windows.open({
     title: PRODUCT_NAME,
-    at: hasPlate ? besidePlate(size, area) : undefined,
+    at: place ?? undefined,
     size,
     smallest,
     overlay: false,
@@ -81,20 +80,6 @@ function createShellWindow(desktop: Desktop, hasPlate: boolean, route?: string):
   }
   window.load(route).catch(error => console.warn("[window] index did not load", error));
   return window;
-}
-
-/** Clear of the plate, as far as the screen has room for both: in the middle of a large one, it is. */
-function besidePlate(size: Size, area: Bounds): Point {
-  const { x, y } = middleOf(area, size);
-  const way = Math.min(PLATE_ROOM, area.width - size.width);
-  return { x: Math.max(x, area.x + way), y };
-}
-
-function within(size: Size, area: Size): Size {
-  return {
-    width: Math.min(size.width, area.width),
-    height: Math.min(size.height, area.height),
-  };
 }
 
 /**

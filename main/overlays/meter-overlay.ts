@@ -1,4 +1,4 @@
-import type { Desktop } from "../../desktop/types";
+import type { Bounds, Desktop, Screens } from "../../desktop/types";
 import { CH } from "../../shared/channels";
 import {
   DEFAULT_OVERLAY,
@@ -11,6 +11,7 @@ import type { Push } from "../push";
 import type { SettingsFile } from "../settings-file";
 import { unattended } from "../unattended";
 import { EncountersPanel } from "./encounters-panel";
+import { windowBeside } from "./places";
 import { Plate } from "./plate";
 import type { SharedDoors } from "./shared-doors";
 
@@ -33,14 +34,15 @@ export class MeterOverlay {
   private backUntil = 0;
 
   constructor(private readonly doors: MeterOverlayDoors) {
-    this.settings = fromDisk(doors.settings);
+    const { screens } = doors.desktop;
+    this.settings = fromDisk(doors.settings, screens);
     this.saving = new DelayedWrite(() =>
       doors.settings.writeSettings({ overlay: { ...this.settings, panel: false } }),
     );
     doors.settings.onFound(() => {
       // Their pages have read other records too.
       this.closeWindows();
-      this.take(fromDisk(doors.settings));
+      this.take(fromDisk(doors.settings, screens));
     });
     doors.desktop.app.onBeforeQuit(() => {
       this.isOver = true;
@@ -54,6 +56,12 @@ export class MeterOverlay {
 
   get(): OverlaySettings {
     return this.settings;
+  }
+
+  /** Where the application window leaves the plate free; null where it need not, or can't. */
+  windowBeside(): Bounds | null {
+    const area = this.doors.desktop.screens.primaryWorkArea();
+    return isUnmoved(this.settings) ? windowBeside(this.settings.width, area) : null;
   }
 
   /** Brings the plate back at the program's start. */
@@ -173,21 +181,33 @@ export class MeterOverlay {
   }
 }
 
+/** The plate opens in the corner where the application window may be, too. */
+const isUnmoved = ({ shown, x }: OverlaySettings) => shown && x === null;
+
 /**
  * The kept settings. The panel is closed and no past fight is shown at first. Once,
  * clicks stop passing through and the plate turns to the running fight, whatever the file says.
+ * Once, too, a plate that would cover the application window's words is folded.
  */
-function fromDisk(file: SettingsFile): OverlaySettings {
-  const { overlay, clickThroughOffOnce, viewFollowsFightOnce } = file.readSettings();
+function fromDisk(file: SettingsFile, screens: Screens): OverlaySettings {
+  const { overlay, clickThroughOffOnce, viewFollowsFightOnce, plateFoldedOnce } =
+    file.readSettings();
   const kept = sanitiseOverlay(overlay, DEFAULT_OVERLAY);
+  const isInTheWay = isUnmoved(kept) && !windowBeside(kept.width, screens.primaryWorkArea());
+  const folds = isInTheWay && plateFoldedOnce !== true;
   const settings: OverlaySettings = {
     ...kept,
     clickThrough: kept.clickThrough && clickThroughOffOnce === true,
     view: kept.view === "session" && viewFollowsFightOnce === true ? "session" : "fight",
+    collapsed: kept.collapsed || folds,
     panel: false,
   };
-  if (clickThroughOffOnce !== true || viewFollowsFightOnce !== true) {
-    const flags = { clickThroughOffOnce: true, viewFollowsFightOnce: true };
+  if (clickThroughOffOnce !== true || viewFollowsFightOnce !== true || folds) {
+    const flags = {
+      clickThroughOffOnce: true,
+      viewFollowsFightOnce: true,
+      ...(folds && { plateFoldedOnce: true }),
+    };
     unattended("overlay", () => file.writeSettings({ ...flags, overlay: settings }))();
   }
   return settings;
