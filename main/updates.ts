@@ -139,6 +139,10 @@ const SENTENCES: readonly (readonly [RegExp, string])[] = [
     /ERR_UPDATER_INVALID_SIGNATURE|not signed by the application owner/i,
     "The update is not signed by Corvanta, so it was refused.",
   ],
+  [
+    /ERR_UPDATER_UNCHECKED_SIGNATURE/,
+    "Windows could not check who signed the update, so it was not installed.",
+  ],
   [/No files provided/, "The update feed names no file to download."],
   [
     /ERR_UPDATER_(INVALID_UPDATE_INFO|INVALID_VERSION|NO_CHECKSUM)|Cannot parse update info/,
