@@ -197,7 +197,7 @@ export interface Notifications {
   areSupported(): boolean;
   /** Silent: the program plays its own tones. */
   show(title: string, body: string): boolean;
-  /** The player clicked one of the program's, which may be left from an earlier start. */
+  /** The player clicked one of the program's, which may be left from an earlier start. One click may be told twice. */
   onClick(listener: () => void): void;
 }
 

@@ -23,18 +23,43 @@ beforeAll(async () => {
   folder = mkdtempSync(join(tmpdir(), "corvanta-"));
   await install(folder);
   const about = join(folder, "resources", "app-update.yml");
-  writeFileSync(about, "updaterCacheDirName: corvanta-updater\n");
+  writeFileSync(about, "updaterCacheDirName: corvanta-updater\npublisherName: Corvanta\n");
 });
 afterAll(() => rmSync(folder, { recursive: true, force: true }));
 beforeEach(() => {
   outside = new Outside();
+  putPowerShell(signedBy("Corvanta"));
 });
-afterEach(() => program.close());
+afterEach(async () => {
+  await program.close();
+  vi.unstubAllEnvs();
+});
+
+/**
+ * Plays the shell in which PowerShell tells who signed a file. `answer` is its command for that, which
+ * finds in `$times` how often it was asked; `other` is the one for any other question.
+ */
+function putPowerShell(answer: string, other = "exit 0"): () => string {
+  const bin = mkdtempSync(join(folder, "bin-"));
+  const asked = join(bin, "asked");
+  const command = `case $* in
+*Signature*) echo . >> '${asked}'; times=$(wc -l < '${asked}'); ${answer};;
+*) ${other};;
+esac`;
+  writeFileSync(join(bin, "cmd.exe"), `#!/bin/sh\n${command}\n`, { mode: 0o755 });
+  vi.stubEnv("PATH", `${bin}:${process.env.PATH}`);
+  return () => readFileSync(asked, "utf8");
+}
+
+function signedBy(name: string): string {
+  const SignerCertificate = { Subject: `CN=${name}` };
+  return `echo '${JSON.stringify({ Status: 0, SignerCertificate })}'`;
+}
 
 /** A minute of waiting is over in two seconds. */
-async function start(): Promise<void> {
+async function start(isFirst = true): Promise<void> {
   const env = { ...(await serveOutside(outside)), [HASTE]: "30" };
-  local = mkdtempSync(join(folder, "local-"));
+  if (isFirst) local = mkdtempSync(join(folder, "local-"));
   program = StandInProgram.start(spawnInstalled, folder, { ...env, LOCALAPPDATA: local });
 }
 
@@ -75,6 +100,43 @@ test.each<[service: string, how: Failure, phase: string, error: string]>([
     outside.fail(service, null);
     await checkForUpdate();
     await vi.waitFor(async () => expect(await update()).toMatchObject({ phase: "ready" }));
+  },
+);
+
+test("an update whose signature takes Windows long to check is ready in the end", async () => {
+  outside.newest = "9.9.9";
+  const asked = putPowerShell(`test $times = 3 || exit 1; ${signedBy("Corvanta")}`);
+  await start();
+  await vi.waitFor(async () => expect(await update()).toMatchObject({ phase: "ready" }));
+  expect(asked()).toBe(".\n".repeat(3));
+});
+
+test("an update that somebody else signed is refused at once", async () => {
+  outside.newest = "9.9.9";
+  const asked = putPowerShell(signedBy("Somebody"));
+  await start();
+  const error = "The update is not signed by Corvanta, so it was refused.";
+  await vi.waitFor(async () => expect(await update()).toMatchObject({ phase: "broken", error }));
+  expect(asked()).toBe(".\n");
+});
+
+test.each([
+  ["takes too long", "exit 0"],
+  ["has no PowerShell for it", "exit 1"],
+])(
+  "an update that nobody can check, since Windows %s, is not installed, and not downloaded again",
+  async (_, other) => {
+    outside.newest = "9.9.9";
+    putPowerShell("exit 1", other);
+    await start();
+    const error = "Windows could not check who signed the update, so it was not installed.";
+    await vi.waitFor(async () => expect(await update()).toMatchObject({ phase: "broken", error }));
+    await program.close();
+
+    putPowerShell(signedBy("Corvanta"));
+    await start(false);
+    await vi.waitFor(async () => expect(await update()).toMatchObject({ phase: "ready" }));
+    expect(outside.asked.filter(({ service }) => service === "installer")).toHaveLength(1);
   },
 );
 

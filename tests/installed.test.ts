@@ -232,7 +232,7 @@ describe("windows as Electron has them", () => {
     const click = () =>
       program.inSystem(APP, (window, _given, app) => {
         window.minimize();
-        app.clickNotification();
+        app.clickListed();
         return [window.isVisible(), app.notificationsId];
       });
     const [isVisible, id] = await click();
@@ -240,6 +240,23 @@ describe("windows as Electron has them", () => {
     await program.close();
     program = StandInProgram.start(spawnInstalled, folder);
     expect(await click()).toEqual([true, id]);
+  });
+
+  test("an alert's notification brings the window forward, on the screen and once it is listed", async () => {
+    await program.inPage(APP, () => vael.testAlert());
+    for (const place of ["clickShown", "clickListed"] as const) {
+      const told = await program.inSystem(
+        APP,
+        (window, place, app) => {
+          window.minimize();
+          window.clickGame();
+          app[place]();
+          return [window.isOverGame(), window.whoHearsKeys()];
+        },
+        place,
+      );
+      expect([place, ...told]).toEqual([place, true, "Corvanta"]);
+    }
   });
 
   test("an overlay has its size on a screen of another scale, and back", async () => {

@@ -47,6 +47,15 @@ test("every tab opens without an error", async () => {
   expect(program.output).not.toContain("[page]");
 });
 
+test("a script that gets into a page can read none of the player's files", async () => {
+  const read = (address: string) =>
+    fetch(address).then(
+      answer => answer.text(),
+      () => "refused",
+    );
+  expect(await app.evaluate(read, import.meta.url)).toBe("refused");
+});
+
 test("a map that is left amid a zoom ends quietly", async () => {
   await program.open("#/map");
   await app.getByRole("button", { name: "Zoom in" }).click();

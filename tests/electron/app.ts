@@ -59,8 +59,10 @@ export const app = Object.assign(new EventEmitter(), used, {
   applicationId: null as string | null,
   /** By which Windows finds the program for a notification. Unless it is set, each start has its own. */
   notificationsId: null as string | null,
-  /** What the program does when the player clicks a notification, whichever start it is from. */
-  clickNotification: () => {},
+  /** The player clicks a notification in the system's list, whichever start it is from. */
+  clickListed: () => {},
+  /** The player clicks the latest one while it is on the screen. */
+  clickShown: () => {},
   windows: new Set<Closable>(),
   displays,
   /** What the program does when the player presses keys, whoever has the keyboard. */

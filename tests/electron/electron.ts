@@ -3,6 +3,8 @@
  * document: what it does in which order, what it copies, rounds, delays and refuses.
  */
 import { EventEmitter } from "node:events";
+import { setFlagsFromString } from "node:v8";
+import { runInNewContext } from "node:vm";
 import type {
   Clipboard,
   Dialog,
@@ -82,7 +84,21 @@ export class ClipboardItem {}
 export class Notification extends EventEmitter {
   static isSupported = () => true;
   static handleActivation: typeof NotificationClass.handleActivation = told => {
-    app.clickNotification = () => told({ type: "click", arguments: "" });
+    app.clickListed = () => {
+      // The one that was clicked may be this start's, and hears it too.
+      app.clickShown();
+      told({ type: "click", arguments: "" });
+    };
   };
-  show(): void {}
+  /** A click on the screen is told to the notification alone, and to nobody once it was collected. */
+  show(): void {
+    const shown = new WeakRef(this);
+    app.clickShown = () => {
+      collectGarbage();
+      shown.deref()?.emit("click", {});
+    };
+  }
 }
+
+setFlagsFromString("--expose-gc");
+const collectGarbage: () => void = runInNewContext("gc");

@@ -3,6 +3,7 @@
  * that is installed in `resources`. A test then speaks to it over the process's channel.
  */
 import { readFileSync } from "node:fs";
+import os from "node:os";
 import { join } from "node:path";
 import { setTimeout as wait } from "node:timers/promises";
 import { pathToFileURL } from "node:url";
@@ -25,6 +26,7 @@ const userFolder = switchValue(words, "user-data-dir") ?? "";
 const lock = await lockFolder(userFolder, () => app.emit("second-instance", {}));
 // Players have it on Windows alone. The program asks when it needs to know; Node already has.
 Object.defineProperty(process, "platform", { value: "win32" });
+os.release = () => "10.0.22631";
 hasten();
 app.begin({ folder, version, isPackaged, userFolder, isFirst: lock !== null });
 
