@@ -24,6 +24,7 @@ import type { PatchNotesService } from "./patches/service";
 import type { OpenSettingsFile } from "./settings-file";
 import type { Timers } from "./timers/timers";
 import type { Updates } from "./updates";
+import { takeZone } from "./zone";
 
 /** What the channels lead to. */
 export interface Program {
@@ -59,6 +60,7 @@ export function registerIpc(desktop: Desktop, program: Program): void {
   handlers.receive(CH.appOpen, ([route]) => {
     if (typeof route === "string" && /^#\/[a-z-]+$/.test(route)) program.openApp(route);
   });
+  handlers.receive(CH.appZone, ([zone]) => takeZone(zone));
   handlers.answer(
     CH.externalOpen,
     ([address]) => typeof address === "string" && openExternalSafe(address, desktop),

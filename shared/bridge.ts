@@ -72,6 +72,7 @@ export function makeBridge(messenger: Messenger) {
     applyUpdate: () => sends(CH.updateApply)(),
     overlaySnap: () => requests(CH.overlaySnap)(),
     openApp: sends(CH.appOpen),
+    tellZone: sends(CH.appZone),
     onNavigate: listens(CH.appNavigate),
     getPatchNotes: requests(CH.patchesGet),
     onPatchNotes: listens(CH.patchesPush),

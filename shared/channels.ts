@@ -39,6 +39,7 @@ export const CH = {
   windowClose: "window:close",
   externalOpen: "external:open",
   appOpen: "app:open",
+  appZone: "app:zone",
   appNavigate: "app:navigate",
   updateGet: "update:get",
   updateCheck: "update:check",
@@ -101,6 +102,8 @@ export interface Sends {
   "window:close": () => void;
   /** Brings the application window forward on a one-word route such as "#/overlays". */
   "app:open": (route: string) => void;
+  /** The time zone that the computer is in since a moment ago. */
+  "app:zone": (zone: string) => void;
   "update:apply": () => void;
   "overlay:height": (height: number) => void;
   "overlay:size": (size: OverlaySize) => void;

@@ -50,6 +50,7 @@ export function browserFallbackBridge(): Bridge {
     close: nothing,
     openExternal: answer(false),
     openApp: nothing,
+    tellZone: nothing,
     onNavigate: neverCalls,
     getUpdate: answer(NO_UPDATE),
     checkForUpdate: answer(NO_UPDATE),

@@ -83,6 +83,31 @@ test("a marker's card is away while the map is dragged, and back when it rests",
   await card.waitFor();
 });
 
+test("a laptop that travels shows its new zone's times, once a word is typed to its end", async () => {
+  await program.open("#/timers");
+  await app.evaluate(() => vael.setTimerSettings({ region: "eu" }));
+  const arena = app.locator("#tm-card-arena-of-tactics .tm-rule");
+  const session = await app.context().newCDPSession(app);
+  const travelTo = (timezoneId: string) =>
+    session.send("Emulation.setTimezoneOverride", { timezoneId });
+  // As when the page comes back into sight: it looks by itself every few seconds, too.
+  const look = () => app.evaluate(() => document.dispatchEvent(new Event("visibilitychange")));
+  await arena.waitFor();
+  await travelTo("Asia/Kolkata");
+  await look();
+  await vi.waitFor(async () => expect(await arena.textContent()).toMatch(/:30 your time/));
+  await app.getByText("Add a timer").click();
+  const name = app.getByLabel("Name");
+  await name.fill("Raid");
+  await travelTo("Europe/Berlin");
+  await look();
+  expect(await arena.textContent()).toMatch(/:30 your time/);
+  await name.blur();
+  await look();
+  await vi.waitFor(async () => expect(await arena.textContent()).not.toContain("your time"));
+  expect(await name.inputValue()).toBe("Raid");
+});
+
 test("an overlay's gear brings the application window to a page", async () => {
   const plate = await program.open("#/overlay");
   await plate.evaluate(() => vael.openApp("#/overlays"));

@@ -12,8 +12,15 @@ export interface WallClock {
   readonly weekday: number;
 }
 
-/** The computer's own zone. */
-export const localZone = new Intl.DateTimeFormat().resolvedOptions().timeZone;
+/** Where the computer is at this moment. */
+export const zoneNow = () => new Intl.DateTimeFormat().resolvedOptions().timeZone;
+
+/** The computer's own zone; the same until `findLocalZone` looks whether a laptop has travelled. */
+export let localZone = zoneNow();
+
+export function findLocalZone(): void {
+  localZone = zoneNow();
+}
 
 /** What a zone's clock on the wall shows at an instant. */
 export function wallOf(instant: number, zone: string): WallClock {

@@ -1,3 +1,4 @@
+import { localZone } from "../timers/zones";
 import { dateWords, dayWords } from "./dates";
 import { twoDigits } from "./numbers";
 
@@ -22,7 +23,7 @@ export function minuteWords(minute: number, clock12: boolean): string {
 const formatters = new Map<string, Intl.DateTimeFormat>();
 
 /** 1:05 PM, or 13:05 as the computer's own language writes it; in its own zone unless one is given. */
-export function timeWords(instant: number, clock12: boolean, zone?: string): string {
+export function timeWords(instant: number, clock12: boolean, zone = localZone): string {
   const key = `${zone} ${clock12}`;
   let formatter = formatters.get(key);
   if (!formatter) {
