@@ -8,24 +8,28 @@ type ShowOnMapProps = MapTarget & {
   readonly name?: string;
   /** "pill" is a small chip, "link" says it in words. */
   readonly variant?: "link" | "pill";
+  /** The key of whom it is for, where that isn't the character being played. */
+  readonly character?: string;
 };
 
 /** Leads to a thing's place on the map. Nothing shows for a thing without one. */
-export function ShowOnMap({ variant = "link", name, ...target }: ShowOnMapProps) {
+export function ShowOnMap({ variant = "link", name, character, ...target }: ShowOnMapProps) {
   const path = useMapPath(target);
   const label = name === undefined ? "Show on map" : `Show on map: ${name}`;
-  return path === null ? null : <MapButton path={path} label={label} isPill={variant === "pill"} />;
+  if (path === null) return null;
+  return <MapButton path={path} label={label} isPill={variant === "pill"} character={character} />;
 }
 
 interface MapButtonProps {
   readonly path: string;
   readonly label: string;
   readonly isPill: boolean;
+  readonly character: string | undefined;
 }
 
-function MapButton({ path, label, isPill }: MapButtonProps) {
+function MapButton({ path, label, isPill, character }: MapButtonProps) {
   const navigate = useNavigate();
-  const open = () => void navigate(path);
+  const open = () => void navigate(path, { state: { character } });
   return isPill ? (
     <button
       type="button"

@@ -1,7 +1,7 @@
 // @vitest-environment happy-dom
 import { act, cleanup, fireEvent, render, screen, within } from "@testing-library/react";
 import { flushSync } from "react-dom";
-import { createMemoryRouter, RouterProvider } from "react-router";
+import { createMemoryRouter, type InitialEntry, RouterProvider } from "react-router";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import altgard from "#data/map/rows/altgard.json";
 import verteron from "#data/map/rows/verteron.json";
@@ -41,8 +41,12 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-async function openMap(address: string, map: Partial<MapSettings> = {}, servers?: number[]) {
-  main = startMainProcess({ map, checklist: checklistOf("Ysolde", servers) });
+async function openMap(
+  address: InitialEntry,
+  map: Partial<MapSettings> = {},
+  checklist: object = checklistOf("Ysolde"),
+) {
+  main = startMainProcess({ map, checklist });
   const routes = [
     { path: "/map/*", element: <MapPage /> },
     { path: "/notes", element: null },
@@ -88,6 +92,23 @@ test("a link finds its marker in another zone, and shows it though its layer is 
   await vi.waitFor(() => expect(markerOf(trace.id)?.className).toContain("goal"));
   fireEvent.click(screen.getByRole("button", { name: "Clear" }));
   expect(screen.queryByText("The place")).toBeNull();
+});
+
+test("the rifts of another one's checklist open in his land", async () => {
+  const ofRace = (race: string, name: string, server: number) => ({
+    name,
+    server,
+    official: {
+      ...{ characterId: "1", region: "eu", portrait: null, race, serverName: null },
+      ...{ className: null, level: null, itemLevel: null, matchedAt: 1 },
+    },
+  });
+  const characters = [ofRace("elyos", "Ysolde", 1302), ofRace("asmodian", "Odrin", 2302)];
+  const link = { pathname: "/map", search: "?kind=rift", state: { character: "2302:Odrin" } };
+  const router = await openMap(link, { zone: "verteron" }, { characters, shown: YSOLDE });
+  await vi.waitFor(() => expect(router.state.location.pathname).toBe("/map/altgard"));
+  await act(() => router.navigate("/map?kind=rift"));
+  await vi.waitFor(() => expect(router.state.location.pathname).toBe("/map/verteron"));
 });
 
 test("a link's layers are changed for its time alone, also after a look at another tab", async () => {
@@ -297,7 +318,7 @@ test("a marker is marked done for the character, and back", async () => {
 });
 
 test("characters of one name are told apart by their servers", async () => {
-  await openMap("/map/verteron", {}, [1302, 1305]);
+  await openMap("/map/verteron", {}, checklistOf("Ysolde", [1302, 1305]));
   fireEvent.click(await screen.findByRole("combobox", { name: /done marks/ }));
   const options = screen.getAllByRole("option").map(option => option.textContent);
   expect(options).toEqual(["Ysolde · Server 1302 (EU)", "Ysolde · Server 1305 (EU)"]);

@@ -51,12 +51,12 @@ function LoadedMap({ record }: { readonly record: OptimisticRecord<MapSettings> 
   const [flight, setFlight] = useState<Flight | null>(null);
   const [spot, setSpot] = useKeptChoice(SPOT);
   const [found, setFound] = useKeptChoice(FOUND);
-  const link = useMapLink({ routeZone, zone: zoneKey, zones, record, onFlight: travel });
+  const done = useDoneMarks(settings);
+  const link = useMapLink({ routeZone, zone: zoneKey, zones, record, done, onFlight: travel });
   function travel(next: Flight) {
     if (next.zone !== zoneKey) forgetView(next.zone);
     setFlight(next);
   }
-  const done = useDoneMarks(settings);
   const drops = useDrops(zones);
   const find = useMapSearch(zoneKey, zones, settings.pins, drops.dropped);
 

@@ -1,8 +1,10 @@
 import { useEffect, useEffectEvent, useState } from "react";
 import { useLocation } from "react-router";
+import { characterOf } from "../../../../shared/checklist/characters";
 import type { MapSettings } from "../../../../shared/map/settings";
 import type { ZoneTable } from "../../../../shared/map/zone-table";
 import type { ZoneKey } from "../../../../shared/map/zones";
+import { recordOf } from "../../../../shared/untrusted";
 import { useArrival } from "../../../address/use-arrival";
 import { useOwnAddress } from "../../../address/use-own-address";
 import { useKeptChoice } from "../../../choices/use-kept-choice";
@@ -11,6 +13,7 @@ import type { OptimisticRecord } from "../../../records/optimistic-store";
 import type { Flight } from "../flight";
 import { LINK, QUERY } from "../map-memory";
 import { changeMap, mapNow } from "../map-store";
+import type { DoneMarks } from "../use-done-marks";
 import { flightOfLink, type PendingLink, type PlacedLink, placeLink } from "./place-link";
 
 interface MapAddress {
@@ -20,6 +23,7 @@ interface MapAddress {
   readonly zone: ZoneKey;
   readonly zones: ZoneTable;
   readonly record: OptimisticRecord<MapSettings>;
+  readonly done: Pick<DoneMarks, "characters" | "character" | "isKnown">;
   readonly onFlight: (flight: Flight) => void;
 }
 
@@ -29,8 +33,8 @@ const NO_LINK: LinkInForce = { rows: [], choice: null };
 
 /** Follows links into the map. The address always comes to name the zone on screen, and the zone is kept. */
 export function useMapLink(address: MapAddress): LinkInForce {
-  const { routeZone, zone, zones, record, onFlight } = address;
-  const { pathname, search } = useLocation();
+  const { routeZone, zone, zones, record, done, onFlight } = address;
+  const { pathname, search, state } = useLocation();
   const readdress = useOwnAddress();
   const [pending, setPending] = useState<PendingLink | null>(null);
   const [placed, place] = useKeptChoice(LINK);
@@ -42,12 +46,19 @@ export function useMapLink(address: MapAddress): LinkInForce {
   useArrival(query => {
     const link = readMapLink(query);
     if (!isLink(link)) return;
-    setPending({ ...link, zone: routeZone });
+    const { character } = recordOf(state);
+    setPending({
+      ...link,
+      zone: routeZone,
+      character: typeof character === "string" ? character : null,
+    });
     readdress(pathname, { replace: true });
   });
 
   const follow = useEffectEvent((link: PendingLink) => {
-    const found = placeLink(link, record.value.zone, zones);
+    const whose = characterOf(done, link.character) ?? done.character;
+    const race = whose?.official?.race ?? null;
+    const found = done.isKnown ? placeLink(link, record.value.zone, zones, race) : "waiting";
     if (found === "waiting") return;
     setPending(null);
     if (!found) return;
@@ -60,7 +71,7 @@ export function useMapLink(address: MapAddress): LinkInForce {
   // biome-ignore lint/correctness/useExhaustiveDependencies: each zone that comes may be the one.
   useEffect(() => {
     if (pending) follow(pending);
-  }, [pending, zones]);
+  }, [pending, zones, done.isKnown]);
 
   const isReady = record.status === "ready";
   const isBare = !routeZone && !pending && !isLink(readMapLink(search));

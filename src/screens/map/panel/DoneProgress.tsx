@@ -1,7 +1,7 @@
 import { useNavigate } from "react-router";
 import type { ChecklistCharacter } from "../../../../shared/checklist/types";
 import type { DoneProgress as Progress } from "../../../../shared/map/done";
-import { ownServerWords, type ServerNames } from "../../../checklist/character-words";
+import { nameAmong } from "../../../checklist/character-words";
 import { ListBox } from "../../../controls/ListBox";
 import { changeMap } from "../map-store";
 import type { DoneMarks } from "../use-done-marks";
@@ -51,12 +51,7 @@ export function DoneProgress({ progress, done }: DoneProgressProps) {
 
 function choicesOf(characters: readonly ChecklistCharacter[]) {
   return characters.map(character => {
-    const { key, name, main } = character;
-    const isShared = characters.some(other => other.name === name && other.key !== key);
-    const who = isShared ? `${name} · ${ownServerWords(character, NO_NAMES)}` : name;
-    return { value: key, label: main ? who : `${who} (alt)` };
+    const who = nameAmong(character, characters);
+    return { value: character.key, label: character.main ? who : `${who} (alt)` };
   });
 }
-
-/** The official site's list of servers: a character that was found there brings its own one's name. */
-const NO_NAMES: ServerNames = new Map();

@@ -31,7 +31,7 @@ export function useLinkedTimers(rows: readonly MapRow[], now: number): LinkedTim
     return file?.timers.filter(({ id }) => linked.has(id)) ?? NO_TIMERS;
   }, [rows, file]);
   const zoneOf = useCallback(
-    ({ rule }: Timer) => (file && region ? zoneFor(rule.clock, file, region) : "UTC"),
+    ({ rule }: Timer) => (file && region ? zoneFor(rule, file, region) : "UTC"),
     [file, region],
   );
   const states = useTimerStates(timers, zoneOf, now);
