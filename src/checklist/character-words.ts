@@ -42,6 +42,27 @@ export function ownServerWords(character: ChecklistCharacter, names: ServerNames
   return region ? `${name} (${region.toUpperCase()})` : name;
 }
 
+/** Nerivane (EU): what tells a character from another one of its name; null without such a one. */
+export function tellingServer(
+  character: ChecklistCharacter,
+  all: readonly ChecklistCharacter[],
+  names: ServerNames,
+): string | null {
+  const { key, name } = character;
+  const isShared = all.some(other => other.name === name && other.key !== key);
+  return isShared ? ownServerWords(character, names) : null;
+}
+
+/** Ysolde, or "Ysolde · Nerivane (EU)" beside another one of that name. */
+export function nameAmong(
+  character: ChecklistCharacter,
+  all: readonly ChecklistCharacter[],
+): string {
+  // A character that was found on the official site brings its own server's name.
+  const server = tellingServer(character, all, new Map());
+  return server === null ? character.name : `${character.name} · ${server}`;
+}
+
 /** Lv 65 Sorcerer · Nerivane (EU) */
 export function characterLine(character: ChecklistCharacter, names: ServerNames): string {
   const server = ownServerWords(character, names);

@@ -5,7 +5,12 @@ import { isPlayedNow } from "../../../../shared/checklist/own-characters";
 import type { ChecklistCharacter, PlayedCharacter } from "../../../../shared/checklist/types";
 import { CharacterFace } from "../../../checklist/CharacterFace";
 import { CharacterHoverCard } from "../../../checklist/CharacterHoverCard";
-import { matchHint, matchState, type ServerNames } from "../../../checklist/character-words";
+import {
+  matchHint,
+  matchState,
+  type ServerNames,
+  tellingServer,
+} from "../../../checklist/character-words";
 import { PlayingDot } from "../../../checklist/PlayingDot";
 import { HoverCard } from "../../../controls/HoverCard";
 import { Icon, TimerIcon } from "../../../controls/Icon";
@@ -31,7 +36,7 @@ interface CharacterChipsProps {
 }
 
 export function CharacterChips(props: CharacterChipsProps) {
-  const { characters, shown, you, isAdding, onPick, onAdd, children } = props;
+  const { characters, shown, you, serverNames, isAdding, onPick, onAdd, children } = props;
   const isFull = characters.length >= MAX_CHARACTERS;
   const inOrder = chipOrder(characters);
   const keys = inOrder.map(({ key }) => key);
@@ -55,6 +60,7 @@ export function CharacterChips(props: CharacterChipsProps) {
           >
             <CharacterChip
               character={character}
+              server={tellingServer(character, characters, serverNames)}
               isShown={character.key === shown}
               isPlayed={isPlayedNow(character, you)}
               onPick={onPick}
@@ -84,13 +90,17 @@ export function CharacterChips(props: CharacterChipsProps) {
 
 interface CharacterChipProps {
   readonly character: ChecklistCharacter;
+  /** Named where another character is called the same. */
+  readonly server: string | null;
   readonly isShown: boolean;
   readonly isPlayed: boolean;
   readonly onPick: (key: string) => void;
 }
 
-const CharacterChip = memo(({ character, isShown, isPlayed, onPick }: CharacterChipProps) => {
+const CharacterChip = memo((props: CharacterChipProps) => {
+  const { character, server, isShown, isPlayed, onPick } = props;
   const level = levelOf(character);
+  const about = [level !== null && `Lv ${level}`, server].filter(Boolean).join(" · ");
   return (
     // biome-ignore lint/a11y/useSemanticElements: a button looks and presses the same everywhere.
     <button
@@ -108,7 +118,7 @@ const CharacterChip = memo(({ character, isShown, isPlayed, onPick }: CharacterC
         {character.main && <TimerIcon name="starSolid" label="Main" />}
         {isPlayed && <PlayingDot isNamed />}
       </span>
-      {level !== null && <small>Lv {level}</small>}
+      {about && <small>{about}</small>}
     </button>
   );
 });
