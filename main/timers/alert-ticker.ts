@@ -53,7 +53,6 @@ export class AlertTicker {
    */
   passOver(before: TimerSettings["custom"], now: number): void {
     const settings = this.settings();
-    if (before === settings.custom) return;
     const dueBefore = dueAlerts(this.file, { ...settings, custom: before }, now);
     const known = new Set(dueBefore.map(({ key }) => key));
     for (const { key, moment, at } of dueAlerts(this.file, settings, now)) {

@@ -184,7 +184,13 @@ const PLAYERS: Readonly<Record<string, Player>> = {
   },
   "one who plays in two regions": {
     zone: "Europe/Berlin",
-    settings: {},
+    settings: {
+      // Each made while he played there.
+      custom: [
+        own(1, "Raid", { type: "weekly", clock: "server", days: [6], at: ["20:15"], region: "eu" }),
+        own(2, "Guild", { type: "daily", clock: "server", at: ["19:45"], region: "nae" }),
+      ],
+    },
     shown: [...SOME, "Artifact Siege"],
     isInAmerica: isSaturdayEvening,
     hears: () => [
@@ -192,6 +198,8 @@ const PLAYERS: Readonly<Record<string, Player>> = {
       ...gameAlerts(NEW_YORK, [...SOME, "Artifact Siege"]).filter(({ at }) =>
         isSaturdayEvening(at),
       ),
+      ...ownAlerts("Raid", startsOf("Sat 20:15", BERLIN)),
+      ...ownAlerts("Guild", startsOf("19:45", NEW_YORK)),
       ...steps("2027-01-01T00:00Z", DAY).flatMap(day => {
         // Attendance turns over at 23:00 in Los Angeles, in summer an hour before the rest. He never
         // ticks it, so he isn't told of it apart.

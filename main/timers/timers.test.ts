@@ -130,11 +130,37 @@ test("until the player chooses a region, that of his character holds", () => {
   expect(timers.update({ region: "as" }).region).toBe("as");
   home.mockReturnValue("nae");
   expect(timers.get().region).toBe("nae");
-  // A timer at a time of that server's day does.
-  timers.update({ custom: [{ name: "Raid", rule: { type: "daily", at: ["20:00"] }, minutes: 0 }] });
-  home.mockReturnValue("la");
-  expect(timers.get().region).toBe("nae");
-  expect(timers.update({ region: "naw" }).region).toBe("naw");
+});
+
+const daily = (name: string, at: string) => ({
+  name,
+  rule: { type: "daily", at: [at] },
+  minutes: 0,
+});
+
+test.each<[string, Record<string, unknown>]>([
+  ["today", {}],
+  [
+    "by an older version, which kept the region with it",
+    { region: "eu", custom: [daily("Raid", "20:00")] },
+  ],
+])("an own timer stays with its server, and the region with the player: made %s", (_, kept) => {
+  vi.setSystemTime(SIEGE - 5 * 60 * MINUTE);
+  const { timers, home, runTo } = siegeTimers({ sound: false, ...kept });
+  if (!kept.custom) timers.update({ custom: [daily("Raid", "20:00")] });
+  home.mockReturnValue("nae");
+  // What an older version kept goes with a choice of the region where he plays.
+  expect(timers.update({ region: kept.region && "nae" }).region).toBe("nae");
+  timers.update({ custom: [...timers.get().custom, daily("Guild", "15:30")] });
+  home.mockReturnValue("as");
+  expect(timers.get().region).toBe("as");
+  timers.start();
+  expect(runTo(SIEGE + 60 * MINUTE)).toEqual([
+    "19:55:00 Raid: Starts in 5 min",
+    "20:00:00 Raid: Starts now",
+    "21:25:00 Guild: Starts in 5 min",
+    "21:30:00 Guild: Starts now",
+  ]);
 });
 
 test("what a clock that was ahead told too early is told again in time", () => {

@@ -3,6 +3,7 @@ import { isBackHome } from "../../shared/checklist/own-characters";
 import { PRODUCT_NAME } from "../../shared/constants";
 import type { RegionId } from "../../shared/regions";
 import { alertBody, alertPayload, testPayload } from "../../shared/timers/alerts";
+import { madeFor } from "../../shared/timers/custom-timers";
 import { nextAlertOf } from "../../shared/timers/next-alert";
 import { applyTimerPatch, readTimerSettings } from "../../shared/timers/settings";
 import type { Tone } from "../../shared/timers/tones";
@@ -53,9 +54,13 @@ export class Timers {
       read: stored => {
         const { settings, folded } = readTimerSettings(stored, file);
         isOldForm = folded;
-        return settings;
+        return this.withRegions(settings, settings.region);
       },
-      change: (kept, patch) => this.withRegion(applyTimerPatch(kept, patch, file), kept.region),
+      change: (kept, patch) => {
+        const settings = this.withRegions(applyTimerPatch(kept, patch, file), kept.region);
+        const isBack = isBackHome(kept.region, settings.region, doors.home());
+        return isBack ? { ...settings, region: null } : settings;
+      },
     });
     settingsFile.onFound(() => this.tellAll());
     // The older form reads just as well at the next start, should this write fail.
@@ -145,12 +150,11 @@ export class Timers {
     this.doors.changed(settings);
   }
 
-  private withRegion(settings: KeptTimerSettings, before: RegionId | null): KeptTimerSettings {
-    // An own timer at a time of the server's day was made for the region that the player saw.
-    const isBound = settings.custom.some(({ rule }) => "at" in rule);
-    if (isBound) return { ...settings, region: settings.region ?? this.get().region };
-    const isBack = isBackHome(before, settings.region, this.doors.home());
-    return isBack ? { ...settings, region: null } : settings;
+  /** Each own timer belongs to a region. A new one was made for the one that the player saw. */
+  private withRegions(settings: KeptTimerSettings, seen: RegionId | null): KeptTimerSettings {
+    const region = seen ?? this.doors.home();
+    const custom = settings.custom.map(timer => ({ ...timer, rule: madeFor(region, timer.rule) }));
+    return { ...settings, custom };
   }
 
   private raise(due: DueAlert, settings: TimerSettings): void {

@@ -121,7 +121,7 @@ function turnover(kind: ResetKind, file: TimerFile, region: RegionId) {
   const { timer: own, posted } = kindOfReset(kind);
   if (posted) return { timer: own, zone: posted.zone };
   const timer = file.timers.find(({ id }) => id === own.id) ?? own;
-  return { timer, zone: zoneFor(timer.rule.clock, file, region) };
+  return { timer, zone: zoneFor(timer.rule, file, region) };
 }
 
 function reset(id: string, name: string, rule: TimerRule): Timer {

@@ -108,7 +108,7 @@ function dueOfTimer(
 ): DueAlert[] {
   const rule = activeAlertRule(timer, settings);
   if (!rule) return [];
-  const zone = zoneFor(timer.rule.clock, file, settings.region);
+  const zone = zoneFor(timer.rule, file, settings.region);
   const due = momentsOf(timer, rule, settings).flatMap(moment => {
     const latest = now + moment.before;
     const windows = windowsBetween(timer, zone, latest - moment.grace + 1, latest);

@@ -10,7 +10,7 @@ const MAINTENANCE = "weekly-maintenance";
 export function maintenanceAt(at: number, file: TimerFile, region: RegionId): TimerWindow | null {
   const timer = file.timers.find(({ id }) => id === MAINTENANCE);
   if (!timer) return null;
-  const zone = zoneFor(timer.rule.clock, file, region);
+  const zone = zoneFor(timer.rule, file, region);
   return windowsBetween(timer, zone, at - DAY, at).find(({ end }) => end > at) ?? null;
 }
 

@@ -18,7 +18,7 @@ export function nextAlertOf(
 ): NextAlert | null {
   const isHeard = (at: number) => !inQuietHours(new Date(at).getHours(), settings.quiet);
   const alerts = allTimers(file, settings.custom).flatMap(timer => {
-    const zone = zoneFor(timer.rule.clock, file, settings.region);
+    const zone = zoneFor(timer.rule, file, settings.region);
     return alertMoments(timer, settings).flatMap(({ before }) => {
       const from = now + before;
       const at = windowsBetween(timer, zone, from + 1, from + span)

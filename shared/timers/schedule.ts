@@ -5,18 +5,24 @@ import type {
   DailyRule,
   IntervalRule,
   Timer,
-  TimerClock,
   TimerFile,
+  TimerRule,
   TimerState,
   TimerWindow,
   WeeklyRule,
 } from "./types";
 import { instantOf, instantOfWall, localZone, offsetAt, wallOf } from "./zones";
 
-/** The time zone that a rule's clock stands for in a region. */
-export function zoneFor(clock: TimerClock, file: TimerFile, region: RegionId): string {
-  if (clock === "utc") return "UTC";
-  return clock === "reset" ? file.clocks.reset : (file.clocks.server[region] ?? "UTC");
+/** The time zone that a rule goes by where the player is in that region. */
+export function zoneFor(rule: TimerRule, file: TimerFile, region: RegionId): string {
+  if (rule.clock === "utc") return "UTC";
+  if (rule.clock === "reset") return file.clocks.reset;
+  return zoneOfServer(("at" in rule && rule.region) || region, file);
+}
+
+/** The time zone that a region's servers keep. */
+export function zoneOfServer(region: RegionId, { clocks }: Pick<TimerFile, "clocks">): string {
+  return clocks.server[region] ?? "UTC";
 }
 
 /** The one window of a dated timer; null for other rules and for a start that is no date. */

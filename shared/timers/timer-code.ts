@@ -9,16 +9,18 @@ export const TIMER_CODE: ShareCodeKind = {
   unusable: "The code holds no usable timer.",
 };
 
-/** An own timer as a line of text. `region` tells the reader whose server clock it was made on. */
+/**
+ * An own timer as a line of text, which tells the reader whose server clock it was made on: `region` is for
+ * one that goes by no server.
+ */
 export function timerCode({ name, rule, minutes }: CustomFields, region: RegionId): string {
-  const { clock: _, ...shared } = rule;
-  const short = Object.entries(shared).map(([key, value]) => [key, shortInstant(value)]);
+  const shared = Object.entries(rule).filter(([key]) => key !== "clock" && key !== "region");
   return writeShareCode(TIMER_CODE.prefix, {
     v: TIMER_CODE.version,
     name,
-    rule: Object.fromEntries(short),
+    rule: Object.fromEntries(shared.map(([key, value]) => [key, shortInstant(value)])),
     minutes,
-    region,
+    region: ("at" in rule && rule.region) || region,
   });
 }
 

@@ -53,22 +53,25 @@ export interface HourlyRule {
   readonly minute: number;
 }
 
-export interface DailyRule {
-  readonly type: "daily";
+/** Times of day on a clock's wall. */
+interface WallTimes {
   readonly clock: TimerClock;
-  /** Times of day such as "16:00", on the clock's wall. */
+  /** Such as "16:00". */
   readonly at: readonly string[];
   /** The window's minutes for the time at the same place in `at`. */
   readonly lengths?: readonly number[];
+  /** An own timer stays with the server that it was made for, wherever the player is since. */
+  readonly region?: RegionId;
 }
 
-export interface WeeklyRule {
+export interface DailyRule extends WallTimes {
+  readonly type: "daily";
+}
+
+export interface WeeklyRule extends WallTimes {
   readonly type: "weekly";
-  readonly clock: TimerClock;
   /** 0 is Sunday. */
   readonly days: readonly number[];
-  readonly at: readonly string[];
-  readonly lengths?: readonly number[];
 }
 
 export interface IntervalRule {

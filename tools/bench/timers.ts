@@ -34,7 +34,7 @@ export async function benchTimers(): Promise<Measured[]> {
   );
   const settings = { ...kept, region: defaults.region };
   const timers = allTimers(file, settings.custom);
-  const zones = timers.map(({ rule }) => zoneFor(rule.clock, file, settings.region));
+  const zones = timers.map(({ rule }) => zoneFor(rule, file, settings.region));
   // The least that a list of times takes: writing them.
   const writing = timeOf(now => {
     for (const zone of zones) clockIn(zone).format(now);

@@ -29,10 +29,7 @@ export function useRowKit(
       timer => named.has(timer.id) && isWatched(timer) && timer.kind !== "season",
     );
   }, [tasks, file]);
-  const zoneOf = useCallback(
-    (timer: Timer) => zoneFor(timer.rule.clock, file, region),
-    [file, region],
-  );
+  const zoneOf = useCallback((timer: Timer) => zoneFor(timer.rule, file, region), [file, region]);
   const timerStates = useTimerStates(watched, zoneOf, now);
   const isDown = maintenanceAt(now, file, region) !== null;
   const resets = useSame(nextResets(file, region, now));

@@ -1,11 +1,9 @@
-import { useState } from "react";
-import { REGIONS, type RegionId, regionName } from "../../../shared/regions";
+import { REGIONS, regionName } from "../../../shared/regions";
 import { zoneWords } from "../../../shared/timers/time-words";
 import { ListBox } from "../../controls/ListBox";
 import { ToggleSwitch } from "../../controls/ToggleSwitch";
 import { quietUntilWords } from "./alerts/quiet-hours";
 import type { CardKit } from "./card-kit";
-import { movedNote } from "./own-timers/clock-note";
 
 interface TimersBarProps {
   readonly kit: CardKit;
@@ -24,9 +22,6 @@ export function TimersBar(props: TimersBarProps) {
   const { kit, now, serverZone, resetTime, notifications } = props;
   const { isSettingsOpen, onSettings, onTestAlert } = props;
   const { region, master, quiet, clock12, serverTime } = kit.settings;
-  /** The region before the player chose another. */
-  const [left, setLeft] = useState<RegionId | null>(null);
-  const moved = movedNote(kit.settings.custom, left, region, zoneWords(serverZone), clock12);
   const quietUntil = quietUntilWords(now, quiet, clock12);
   return (
     <div className="tm-bar">
@@ -36,10 +31,7 @@ export function TimersBar(props: TimersBarProps) {
         value={region}
         isAssumed
         groups={[{ choices: REGIONS.map(({ id, name }) => ({ value: id, label: name })) }]}
-        onChange={chosen => {
-          kit.change({ region: chosen });
-          setLeft(left ?? region);
-        }}
+        onChange={chosen => kit.change({ region: chosen })}
       />
       <p className="tm-note">
         Times in your clock{serverTime && " · server time beside"} · the {regionName(region)} server
@@ -73,9 +65,6 @@ export function TimersBar(props: TimersBarProps) {
           Alerts are not available here.
         </span>
       )}
-      <p role="status" className="tm-moved">
-        {moved}
-      </p>
     </div>
   );
 }

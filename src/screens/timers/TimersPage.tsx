@@ -2,7 +2,7 @@ import "./TimersPage.css";
 import { Activity, type ReactNode, useDeferredValue, useMemo } from "react";
 import { allTimers } from "../../../shared/timers/custom-timers";
 import { maintenanceAt } from "../../../shared/timers/maintenance";
-import { zoneFor } from "../../../shared/timers/schedule";
+import { zoneOfServer } from "../../../shared/timers/schedule";
 import { startWords } from "../../../shared/timers/schedule-words";
 import { zoneWords } from "../../../shared/timers/time-words";
 import type { Timer, TimersView } from "../../../shared/timers/types";
@@ -49,7 +49,7 @@ export function TimersPage(props: TimersPageProps) {
   const shownLevel = useDeferredValue(level);
   useFocusInSight(pinned.join());
 
-  const serverZone = zoneFor("server", file, region);
+  const serverZone = zoneOfServer(region, file);
   const isDown = maintenanceAt(now, file, region) !== null;
   const kit = useCardKit(view, serverZone, isDown, change);
   const { clock, zoneOf } = kit;
@@ -139,7 +139,7 @@ export function TimersPage(props: TimersPageProps) {
               isFound={areSettingsFound}
               onClose={() => setSettingsOpen(false)}
             >
-              <TimersExportImport own={custom} alerts={settings.alerts} onImport={saveOwnTimers} />
+              <TimersExportImport settings={settings} onImport={saveOwnTimers} />
             </AlertSettingsCard>
           </Later>
         )}

@@ -209,7 +209,11 @@ test("what is typed into a new timer outlives a pasted code", async () => {
 
   fireEvent.click(screen.getByLabelText("Region"));
   fireEvent.click(screen.getByRole("option", { name: "Asia" }));
-  await screen.findByText(/^Meeting: Made for Europe.* at 20:00 Tokyo time\.$/);
+  await screen.findByText(/server keeps Tokyo time/);
+  // It stays with the server that it was made for, also when it's edited.
+  screen.getByText("Daily · 20:00 · Berlin time");
+  press("Edit");
+  screen.getByLabelText("At (Berlin time)");
 });
 
 test("cards promise neither an event during maintenance nor an alert of what is hidden", async () => {

@@ -13,7 +13,7 @@ export interface CardKit {
   /** The servers are usually down for maintenance now. */
   readonly isDown: boolean;
   /** The time zone of a timer's rule. */
-  readonly zoneOf: (timer: Timer) => string;
+  readonly zoneOf: (timer: Pick<Timer, "rule">) => string;
   /** Asks for a change; the cards follow the settings that are answered. */
   readonly change: ChangeTimers;
   readonly preview: (tone: Tone) => void;

@@ -14,7 +14,7 @@ export function useCardKit(
 ): CardKit {
   const { region, clock12, serverTime } = settings;
   const zoneOf = useCallback(
-    (timer: Timer) => zoneFor(timer.rule.clock, file, region),
+    (timer: Pick<Timer, "rule">) => zoneFor(timer.rule, file, region),
     [file, region],
   );
   const clock = useMemo(

@@ -5,7 +5,7 @@ import { applyChecklistPatch, readChecklistSettings } from "../../../../shared/c
 import { TASK_FILE } from "../../../../shared/checklist/shipped";
 import type { ChecklistCharacter, ChecklistTask } from "../../../../shared/checklist/types";
 import { regionName } from "../../../../shared/regions";
-import { zoneFor } from "../../../../shared/timers/schedule";
+import { zoneOfServer } from "../../../../shared/timers/schedule";
 import { defaultTimerSettings } from "../../../../shared/timers/settings";
 import type { Timer, TimerFile } from "../../../../shared/timers/types";
 import { DAY, HOUR } from "../../../../shared/units";
@@ -131,7 +131,7 @@ function timingOf(id: string, at: string, part: Partial<RowKit> = {}) {
     file,
     region,
     timers: new Map([[id, timer]]),
-    timerStates: new Map([[id, openState(timer, zoneFor("server", file, region), now)]]),
+    timerStates: new Map([[id, openState(timer, zoneOfServer(region, file), now)]]),
     timerSettings: { ...defaultTimerSettings(), region: "eu" },
     ...part,
   };

@@ -46,7 +46,7 @@ export function taskTiming(
   /** Of a window that starts then. */
   const tell = (start: number, words: string, stage: LiveStage | null = null): TaskTiming => {
     // The Timers tab and its alerts follow one region, and the character may play in another.
-    const zone = zoneFor(rule.clock, file, timerSettings.region);
+    const zone = zoneFor(rule, file, timerSettings.region);
     const isElsewhere = windowsBetween(timer, zone, start, start).length === 0;
     const alerts = !isElsewhere && hasAlerts(timer, timerSettings);
     const place = isElsewhere ? `${name} in ${regionName(region)}` : name;

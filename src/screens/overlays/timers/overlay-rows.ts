@@ -88,7 +88,7 @@ function clockStanding(
   now: number,
 ): Standing {
   const { kind, rule, minutes, portal } = timer;
-  const zone = zoneFor(rule.clock, file, region);
+  const zone = zoneFor(rule, file, region);
   const state = openState(timer, zone, now, 1);
   const { running, open, next } = state;
   if (running && open) {

@@ -1,4 +1,4 @@
-import { zoneFor } from "../../../../shared/timers/schedule";
+import { zoneOfServer } from "../../../../shared/timers/schedule";
 import { zoneCity } from "../../../../shared/timers/time-words";
 import { localZone } from "../../../../shared/timers/zones";
 import { timeWords } from "../../../../shared/words/times";
@@ -12,7 +12,7 @@ export interface ServerClock {
 }
 
 export function serverClock({ file, settings }: Schedule, now: number): ServerClock {
-  const zone = zoneFor("server", file, settings.region);
+  const zone = zoneOfServer(settings.region, file);
   return {
     time: timeWords(now, settings.clock12, zone),
     city: zoneCity(zone),

@@ -58,7 +58,7 @@ interface CustomTimerFormProps {
   readonly timer: CustomTimer | null;
   /** The player finds it as it was left: it neither takes the focus nor moves the page. */
   readonly isFound: boolean;
-  /** Names the clock of the region's server. */
+  /** Names the clock of the server that its times of day are by. */
   readonly serverLabel: string;
   readonly quiet: QuietHours | null;
   /** Whether the timer was kept. */

@@ -1,5 +1,6 @@
 import { type ReactNode, startTransition, useCallback, useMemo, useRef } from "react";
 import { MAX_CUSTOM, roomForCustom } from "../../../../shared/timers/custom-timers";
+import { zoneWords } from "../../../../shared/timers/time-words";
 import type { Timer } from "../../../../shared/timers/types";
 import { keptChoice, useAsFound, useKeptChoice } from "../../../choices/use-kept-choice";
 import { NEW, type OpenForm, useOpenForm } from "../../../choices/use-open-form";
@@ -123,7 +124,9 @@ export function OwnTimers({ kit, serverLabel, saveOwnTimers, timers, card }: Own
             key={form.id}
             timer={edited}
             isFound={isFound}
-            serverLabel={serverLabel}
+            serverLabel={
+              edited && "at" in edited.rule ? zoneWords(kit.zoneOf(edited)) : serverLabel
+            }
             quiet={kit.settings.quiet}
             onSave={async timer => {
               const kept = await saveOwnTimers(upsertTimer(own, timer));

@@ -2,7 +2,7 @@ import { counted } from "../../../../shared/words/numbers";
 import "./TimersExportImport.css";
 import { useState } from "react";
 import { LONGEST_PASTE } from "../../../../shared/share-code";
-import type { CustomTimer, TimerSettings } from "../../../../shared/timers/types";
+import type { TimerSettings } from "../../../../shared/timers/types";
 import { useDraft } from "../../../choices/use-draft";
 import { copyText } from "../../../clipboard";
 import type { SaveOwnTimers } from "../use-timers";
@@ -11,13 +11,13 @@ import { countNew, customTimersJson, parseExport } from "./export-text";
 import { PASTED } from "./pasted-text";
 
 interface TimersExportImportProps {
-  readonly own: readonly CustomTimer[];
-  readonly alerts: TimerSettings["alerts"];
+  readonly settings: Pick<TimerSettings, "custom" | "alerts" | "region">;
   readonly onImport: SaveOwnTimers;
 }
 
 /** Takes the own timers out as text, and in again. */
-export function TimersExportImport({ own, alerts, onImport }: TimersExportImportProps) {
+export function TimersExportImport({ settings, onImport }: TimersExportImportProps) {
+  const { custom: own, alerts, region } = settings;
   const form = useDraft(PASTED("box"), { text: "" });
   const { text } = form.draft;
   /** What the clipboard refused. */
@@ -36,7 +36,7 @@ export function TimersExportImport({ own, alerts, onImport }: TimersExportImport
   };
 
   const importTimers = async () => {
-    const parsed = parseExport(text, own);
+    const parsed = parseExport(text, own, region);
     if ("error" in parsed) return setMessage(parsed.error);
     const { drafts, skipped } = parsed;
     if (drafts.length === 0) {

@@ -1,5 +1,7 @@
+import type { RegionId } from "../../../../shared/regions";
 import { LONGEST_PASTE } from "../../../../shared/share-code";
-import type { CustomTimer, TimerSettings } from "../../../../shared/timers/types";
+import { madeFor } from "../../../../shared/timers/custom-timers";
+import type { CustomTimer, TimerRule, TimerSettings } from "../../../../shared/timers/types";
 import { isRecord, recordOf } from "../../../../shared/untrusted";
 import type { TimerRecord } from "../use-timers";
 
@@ -25,15 +27,27 @@ export type ParsedExport =
     }
   | { readonly error: string };
 
-/** The timers of an exported text that the player lacks. */
-export function parseExport(text: string, own: readonly CustomTimer[]): ParsedExport {
+/**
+ * The timers of an exported text that the player lacks. Those of an older text are made for the region in which
+ * he adds them.
+ */
+export function parseExport(
+  text: string,
+  own: readonly CustomTimer[],
+  region: RegionId,
+): ParsedExport {
   const list = timerList(text);
   if (!list) return { error: "That is not the text Export gives." };
   const drafts: TimerRecord[] = [];
   const known = new Set(own.map(timerKey));
   const records = list.filter(isRecord);
   for (const { name, rule, minutes, alert } of records) {
-    const draft = { name, rule, minutes, ...(alert !== undefined && { alert }) };
+    const draft = {
+      name,
+      rule: isRecord<TimerRule>(rule) ? madeFor(region, rule) : rule,
+      minutes,
+      ...(alert !== undefined && { alert }),
+    };
     const key = timerKey(draft);
     if (!known.has(key)) drafts.push(draft);
     known.add(key);

@@ -91,6 +91,12 @@ test.each<[string, TimerRule]>([
   expect(customFromDraft(draft, later)).toEqual({ ...own(rule), name: "New name" });
 });
 
+test("another time of a timer from abroad is by the same server", () => {
+  const rule: TimerRule = { type: "daily", clock: "server", at: ["20:00"], region: "nae" };
+  const draft = { ...draftFromCustom(own(rule), NOW), times: "21:00" };
+  expect(customFromDraft(draft, NOW)).toMatchObject({ rule: { at: ["21:00"], region: "nae" } });
+});
+
 test.each([
   ["the next start", interval(300, NOW - 2 * HOUR), NOW + 3 * HOUR],
   ["the first start, when none has been", interval(300, NOW + 2 * DAY), NOW + 2 * DAY],

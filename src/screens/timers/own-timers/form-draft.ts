@@ -184,7 +184,7 @@ function ruleFromDraft(draft: FormDraft, now: number): TimerRule | FormProblem {
   }
 }
 
-function wallRule({ times, days }: FormDraft): TimerRule | FormProblem {
+function wallRule({ times, days, kept }: FormDraft): TimerRule | FormProblem {
   const read = times
     .split(/[\s,;]+/)
     .filter(piece => piece !== "")
@@ -192,8 +192,9 @@ function wallRule({ times, days }: FormDraft): TimerRule | FormProblem {
   if (read.length === 0 || read.includes(null)) {
     return { error: "Write each time as hh:mm, for example 20:30.", field: "At" };
   }
+  const region = kept && "at" in kept.rule ? kept.rule.region : undefined;
   // It refuses no more than a list that is too long: each time can be read.
-  const rule = customRuleFrom({ type: "weekly", days, at: read });
+  const rule = customRuleFrom({ type: "weekly", days, at: read, region });
   return rule ?? { error: "At most 24 times a day.", field: "At" };
 }
 
