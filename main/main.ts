@@ -13,6 +13,7 @@ import { jsonReader } from "./lookup/http";
 import { LookupService } from "./lookup/service";
 import { MapStore } from "./map/store";
 import { MeterService } from "./meter/service";
+import { systemTools } from "./meter/system-tools";
 import { outsideNetwork } from "./outside-network";
 import { MeterOverlay } from "./overlays/meter-overlay";
 import { TimersOverlay } from "./overlays/timers-overlay";
@@ -98,6 +99,7 @@ function startUp(desktop: Desktop): Shell {
     settings,
     push: state => meterSender.push(state),
     window: shell.window,
+    tools: systemTools(desktop),
   });
   const lookup = new LookupService({
     fetchJson: jsonReader(fetch),

@@ -64,7 +64,7 @@ let laws: string;
 beforeAll(async () => {
   laws = await pageCode();
   const env = await prepareDemo(demo, []);
-  program = await RunningProgram.start({ folder: demo, env, userFolder: join(demo, "user") });
+  program = await RunningProgram.start({ env, userFolder: join(demo, "user") });
   (await program.app()).setDefaultTimeout(5_000);
 });
 afterAll(async () => {

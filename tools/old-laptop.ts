@@ -17,7 +17,7 @@ export async function onOldLaptop<Result>(
 ): Promise<Result> {
   const folder = mkdtempSync(join(tmpdir(), "corvanta-bench-"));
   const env = await prepareDemo(folder, []);
-  const program = await RunningProgram.start({ folder, env, userFolder: join(folder, "user") });
+  const program = await RunningProgram.start({ env, userFolder: join(folder, "user") });
   try {
     const page = await program.app();
     await page.setViewportSize(SIZE);

@@ -35,7 +35,6 @@ if (!route?.startsWith("/") || !file) {
 await buildProgram();
 const demo = words.includes("--demo") ? mkdtempSync(join(tmpdir(), "corvanta-demo-")) : undefined;
 const program = await RunningProgram.start({
-  folder: demo,
   env: demo ? await prepareDemo(demo, words) : undefined,
   userFolder: demo ? playerFolder(demo, words) : (switchValue(words, "user-data-dir") ?? undefined),
   words,

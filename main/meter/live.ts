@@ -9,7 +9,7 @@ import {
 } from "./game";
 import { isFromServer, KeptPackets } from "./kept-packets";
 import { PacketReader, type PacketReaderOptions } from "./packet-reader";
-import type { RunTool } from "./system-tools";
+import type { SystemTools } from "./system-tools";
 
 export type LiveStatus =
   | { kind: "stopped" }
@@ -60,11 +60,11 @@ export class LiveSource {
   constructor(
     options: PacketReaderOptions,
     private readonly events: LiveEvents,
-    private readonly run: RunTool,
+    private readonly tools: SystemTools,
     /** What was read last: with two games, the one to go on with. */
     private latest: GameConnection | null = null,
   ) {
-    this.reader = new PacketReader(options, {
+    this.reader = new PacketReader(options, tools, {
       onReady: () => this.begin(),
       onPacket: packet => this.packet(packet),
       onRefused: reason => {
@@ -148,7 +148,7 @@ export class LiveSource {
     if (this.looking) return;
     this.looking = true;
     const looker = this.looker;
-    const found = await findGameConnections(this.run);
+    const found = await findGameConnections(this.tools.run);
     this.looking = false;
     // Stopped meanwhile, or nothing was learnt: the next look may know more.
     if (!looker || looker !== this.looker || !found) return;

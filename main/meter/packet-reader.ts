@@ -6,7 +6,7 @@ import { join } from "node:path";
 import type { Readable } from "node:stream";
 import { ByteQueue } from "../../shared/meter/byte-queue";
 import { unattended } from "../unattended";
-import { systemFile } from "./system-tools";
+import { type SystemTools, systemFile } from "./system-tools";
 
 export interface PacketReaderOptions {
   /** The folder with the helper's script and the packet driver. */
@@ -55,6 +55,7 @@ export class PacketReader {
 
   constructor(
     private readonly options: PacketReaderOptions,
+    private readonly tools: SystemTools,
     private readonly events: PacketReaderEvents,
   ) {}
 
@@ -120,7 +121,7 @@ export class PacketReader {
     let launcher: ChildProcessByStdio<null, null, Readable>;
     try {
       const stdio: ["ignore", "ignore", "pipe"] = ["ignore", "ignore", "pipe"];
-      launcher = spawn(powershell, args, { windowsHide: true, stdio });
+      launcher = spawn(...this.tools.command(powershell, args), { windowsHide: true, stdio });
     } catch (error) {
       // Some failures come as events, others at once: a program that a policy blocks, for one.
       notStarted(error as Error);

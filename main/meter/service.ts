@@ -1,4 +1,4 @@
-import { basename, dirname, join } from "node:path";
+import { basename, join } from "node:path";
 import type { Desktop, DesktopWindow } from "../../desktop/types";
 import type { MeterEvent, SelfEvent } from "../../shared/meter/events";
 import { npcName } from "../../shared/meter/npcs";
@@ -23,7 +23,7 @@ import { LiveSource, type LiveStatus } from "./live";
 import { Pinger } from "./ping";
 import { Playback } from "./playback";
 import { loadRecording } from "./replay";
-import { runTool } from "./system-tools";
+import type { SystemTools } from "./system-tools";
 
 /** Told what the live game says of the character being played. */
 export interface ChecklistTap {
@@ -36,12 +36,13 @@ export interface ChecklistTap {
 }
 
 export interface MeterDoors {
-  readonly desktop: Pick<Desktop, "chooseFile" | "packaged" | "programFolder" | "userFolder">;
+  readonly desktop: Pick<Desktop, "chooseFile" | "packaged" | "userFolder">;
   readonly settings: SettingsFile;
   /** Hands a state to every window. */
   readonly push: (state: MeterState) => void;
   /** The parent of its open-file dialog. */
   readonly window: () => DesktopWindow | null;
+  readonly tools: SystemTools;
   readonly now?: () => number;
 }
 
@@ -80,7 +81,7 @@ export class MeterService {
   constructor(private readonly doors: MeterDoors) {
     this.now = doors.now ?? Date.now;
     this.settings = settingsFromDisk(doors.settings.readSettings()[KEY]);
-    this.ping = new Pinger(runTool, this.now);
+    this.ping = new Pinger(doors.tools.run, this.now);
     this.reading = this.newReading();
     doors.settings.onFound(settings => {
       this.take(settingsFromDisk(settings[KEY]));
@@ -269,10 +270,10 @@ export class MeterService {
   }
 
   private newLiveSource(): LiveSource {
-    const { desktop } = this.doors;
+    const { desktop, tools } = this.doors;
     const live: LiveSource = new LiveSource(
       {
-        dir: driverFolder(desktop),
+        dir: tools.driverFolder,
         log: join(desktop.userFolder, "reader.log"),
         helloMs: desktop.packaged ? 60_000 : 600_000,
       },
@@ -287,7 +288,7 @@ export class MeterService {
           if (live === this.live) this.liveChanged(status);
         },
       },
-      runTool,
+      tools,
       this.heard?.connection,
     );
     return live;
@@ -374,11 +375,4 @@ function liveLabel(status: LiveStatus): string | null {
 
 function selfRecord({ name, server, classId, level, itemLevel }: SelfEvent): SelfRecord {
   return { name, server, classId, level, itemLevel };
-}
-
-/** The packet driver can't be opened from inside the program's own archive, so it lies beside it. */
-function driverFolder({ packaged, programFolder }: Pick<Desktop, "packaged" | "programFolder">) {
-  return packaged
-    ? join(dirname(programFolder), "windivert")
-    : join(programFolder, "build-resources", "windivert");
 }

@@ -1,6 +1,6 @@
 import { type ChildProcess, spawn } from "node:child_process";
 import { once } from "node:events";
-import { cpSync, mkdirSync, mkdtempSync, readFileSync, symlinkSync, writeFileSync } from "node:fs";
+import { cpSync, mkdtempSync, readFileSync, writeFileSync } from "node:fs";
 import { join, relative } from "node:path";
 import type { Page } from "playwright-core";
 import { buildInto, nodeCode } from "../../tools/build/bundle";
@@ -38,15 +38,12 @@ export async function putElectron(folder: string): Promise<void> {
 export async function install(folder: string): Promise<void> {
   await putElectron(folder);
   const app = join(folder, "resources", "app");
-  mkdirSync(join(app, "data"), { recursive: true });
   const about = join(PROGRAM, "package.json");
   const packed: string[] = JSON.parse(readFileSync(about, "utf8")).build.files;
-  const isOut = (path: string) => packed.includes(`!${relative(PROGRAM, path)}`);
+  const isPacked = (path: string) =>
+    !packed.includes(`!${relative(PROGRAM, path).replaceAll("\\", "/")}`);
   for (const part of ["package.json", ...packed.filter(part => !part.startsWith("!"))]) {
-    const [from, to] = [join(PROGRAM, part), join(app, part)];
-    // Nothing is imported from there.
-    if (/^(renderer|data)\b/.test(part)) symlinkSync(from, to);
-    else cpSync(from, to, { recursive: true, filter: path => !isOut(path) });
+    cpSync(join(PROGRAM, part), join(app, part), { recursive: true, filter: isPacked });
   }
 }
 

@@ -4,6 +4,7 @@
  *
  *     live-evening.ts <folder of the stand-ins> <PowerShell's arguments>
  */
+import { once } from "node:events";
 import { setTimeout as wait } from "node:timers/promises";
 import { frameBytes, tick } from "../recording/messages";
 import { CLIENT_END, SERVER_END, tcpPacket } from "../recording/packets";
@@ -48,6 +49,6 @@ async function play(speed: 0 | 1): Promise<void> {
     const bytes = joined([tick(ms), ...messages].map(frameBytes));
     const packet = tcpPacket(SERVER_END, CLIENT_END, seq, bytes);
     seq = (seq + bytes.length) % 2 ** 32;
-    helper.write(helperRecord(packet));
+    if (!helper.write(helperRecord(packet))) await once(helper, "drain");
   }
 }

@@ -1,6 +1,3 @@
-import { cpSync, mkdirSync, rmSync, symlinkSync } from "node:fs";
-import { join } from "node:path";
-import { PROGRAM } from "../build/folders";
 import type { Env, StandIn } from "./stand-in";
 
 /** They read the game's data, which a fresh checkout has only once the program is built. */
@@ -13,17 +10,10 @@ const standIns = async (): Promise<readonly StandIn[]> => [
 ];
 
 /**
- * Lays a program out in the folder with everything alive; answers the environment to run it in.
+ * Brings everything alive around the program, in a folder; answers the environment to run it in.
  * The player's own files are in `user/`, unless the command line names another folder.
  */
 export async function prepareDemo(folder: string, words: readonly string[]): Promise<Env> {
-  const built = join(folder, "build");
-  rmSync(built, { recursive: true, force: true });
-  mkdirSync(built, { recursive: true });
-  for (const part of ["package.json", "main"]) {
-    cpSync(join(PROGRAM, part), join(built, part), { recursive: true });
-  }
-  for (const part of ["renderer", "data"]) symlinkSync(join(PROGRAM, part), join(built, part));
   const played = (await standIns()).map(standIn => standIn(folder, words));
   return Object.assign({}, ...(await Promise.all(played)));
 }

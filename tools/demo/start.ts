@@ -10,5 +10,5 @@ export async function startDemo(words: readonly string[]): Promise<void> {
   Object.assign(process.env, await prepareDemo(folder, words));
   // The raid is what there is to see first.
   const start = [`--user-data-dir=${playerFolder(folder, words)}`, "--open=/dps"];
-  startProgram([...start, ...words], folder);
+  startProgram([...start, ...words]);
 }
