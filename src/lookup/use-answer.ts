@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useState } from "react";
 import { type Answer, REFUSED } from "../../shared/lookup/types";
+import { askAgain } from "../moments/ask-again";
 
 export interface Answered<Data> {
   /** The last answer; null before the first one, and without a question. */
@@ -7,9 +8,6 @@ export interface Answered<Data> {
   /** The question has changed since. */
   readonly isBusy: boolean;
 }
-
-/** How long after a failure the site is asked again, while somebody sees the page. */
-const AGAIN_MS = 30_000;
 
 /**
  * Asks the official site whenever the question reads otherwise, and again after a failure. The pause, in
@@ -28,20 +26,20 @@ export function useAnswer<Data>(
   useEffect(() => {
     if (question === null) return;
     let isWanted = true;
+    let failures = 0;
     const look = async () => {
       const answer = await send().catch(() => REFUSED);
       if (!isWanted) return;
       setLast({ question, answer });
-      if (!answer.ok && answer.reason !== "not-found") next = setTimeout(lookAgain, AGAIN_MS);
+      if (answer.ok || answer.reason === "not-found") return;
+      failures++;
+      callOff = askAgain(look, failures);
     };
-    const lookAgain = () => {
-      if (document.hidden) next = setTimeout(lookAgain, AGAIN_MS);
-      else void look();
-    };
-    let next = setTimeout(look, pauseNow());
+    const first = setTimeout(look, pauseNow());
+    let callOff = () => clearTimeout(first);
     return () => {
       isWanted = false;
-      clearTimeout(next);
+      callOff();
     };
   }, [question]);
 

@@ -105,7 +105,7 @@ test("a pause in typing searches, Enter searches at once, and only the newest an
   expect(screen.queryByText("Recent")).not.toBeNull();
   type(" Mi");
   await wait(349);
-  type(" Mir ");
+  type(" [Mir] ");
   await wait(349);
   expect(search).not.toHaveBeenCalled();
   expect(screen.getByRole("status").textContent).toBe("Searching");
@@ -325,21 +325,24 @@ test("a refresh that fails says why, and one that comes late changes nothing", a
   expect(shown()).toBe("AdaEU");
 });
 
-test("a server list that could not be had is asked for again", async () => {
-  const list = vi.spyOn(bridge, "getGameInfo");
-  list.mockResolvedValue({ ok: false, reason: "failed" });
-  await open();
-  fireEvent.click(screen.getByRole("combobox", { name: "Server" }));
-  expect(screen.queryByText("Nerivane")).toBeNull();
-  const servers = [{ id: 1301, name: "Nerivane", race: "elyos" }] as const;
-  list.mockImplementation(region => answered({ region, servers, classes: {} }));
-  await wait(30_000);
-  await wait();
-  expect(screen.getByText("Nerivane")).not.toBeNull();
-  list.mockClear();
-  await wait(60_000);
-  expect(list).not.toHaveBeenCalled();
-});
+test.each(["failed", "not-found"] as const)(
+  "a server list that could not be had is asked for again: %s",
+  async reason => {
+    const list = vi.spyOn(bridge, "getGameInfo");
+    list.mockResolvedValue({ ok: false, reason });
+    await open();
+    fireEvent.click(screen.getByRole("combobox", { name: "Server" }));
+    expect(screen.queryByText("Nerivane")).toBeNull();
+    const servers = [{ id: 1301, name: "Nerivane", race: "elyos" }] as const;
+    list.mockImplementation(region => answered({ region, servers, classes: {} }));
+    await wait(30_000);
+    await wait();
+    expect(screen.getByText("Nerivane")).not.toBeNull();
+    list.mockClear();
+    await wait(60_000);
+    expect(list).not.toHaveBeenCalled();
+  },
+);
 
 test("your own characters are looked for once, and a late find replaces nobody", async () => {
   const match = vi.spyOn(bridge, "setChecklist");

@@ -24,7 +24,7 @@ import { refKey, searchRowFrom } from "./search-rows";
 import { useKeysAhead } from "./use-keys-ahead";
 import { type Profile, useProfile } from "./use-profile";
 import { useRecent } from "./use-recent";
-import { SHORTEST_NAME, useSearch } from "./use-search";
+import { nameIn, SHORTEST_NAME, useSearch } from "./use-search";
 import { useSiteSearch } from "./use-site-search";
 import "./lookup.css";
 
@@ -44,7 +44,7 @@ export function CharacterLookUpTab() {
     const isEmpty = next.text === "" && next.serverId === null;
     setTyped(isEmpty ? { ...next, region: null } : next);
   };
-  const keyword = text.trim();
+  const keyword = nameIn(text);
   const results = useSearch(region && { region, serverId, keyword, page }, submits);
 
   // Other tabs open this one on a character.

@@ -259,6 +259,9 @@ test("a search finds titles and texts, counts by kind and opens every month", as
   expect(titles()).toEqual(["Hotfix d"]);
   await press(/^All/, "radio");
   expect(titles()).toHaveLength(4);
+  // Neither has been read: it is the list that says so.
+  await search("korea");
+  expect(titles()).toEqual(["Notes b", "Notes c"]);
   await search("october");
   // Those that are not read may hold it.
   expect(screen.getByText(/^No post holds “october”\. Of 2 posts only the title/)).not.toBeNull();
@@ -355,6 +358,20 @@ test("a read that fails leaves the posts as they are", async () => {
   await press("Refresh");
   expect(titles()).toHaveLength(4);
   expect(button("Refresh").getAttribute("aria-disabled")).toBe("false");
+});
+
+test("notes that could not be refreshed are read again once the network is back", async () => {
+  view = { ...view, error: "x" };
+  await open();
+  await wait(29_000);
+  expect(ask).toHaveBeenCalledTimes(1);
+  window.dispatchEvent(new Event("online"));
+  view = { ...view, error: null, articles: [post("new"), ...view.articles] };
+  await wait(5000);
+  expect(ask.mock.calls).toEqual([[false], [false]]);
+  expect(titles()).toContain("Notes new");
+  await wait(HOUR);
+  expect(ask).toHaveBeenCalledTimes(2);
 });
 
 test("an address chooses the section once, and the player's own choice stays", async () => {

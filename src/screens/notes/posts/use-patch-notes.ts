@@ -7,6 +7,7 @@ import {
   type PatchSources,
 } from "../../../../shared/patches/types";
 import { bridge } from "../../../bridge";
+import { askAgain } from "../../../moments/ask-again";
 import { keepSame } from "../../../records/keep-same";
 import { onSight } from "../../../records/on-sight";
 
@@ -30,6 +31,8 @@ export function usePatchNotes(): PatchNotes {
   const [view, setView] = useState<PatchNotesView | null>(null);
   const [busy, setBusy] = useState<Busy | null>("read");
   const [switched, setSwitched] = useState<Partial<PatchSources>>({});
+  /** How many reads in a row have failed. */
+  const [failures, setFailures] = useState(0);
 
   const take = useCallback((answer: PatchNotesView) => {
     setView(before => ({
@@ -44,11 +47,15 @@ export function usePatchNotes(): PatchNotes {
   }, [take]);
   const look = useCallback(
     async (ask: PatchAsk | boolean) => {
+      let isRead = false;
       try {
-        take(await bridge.getPatchNotes(ask));
+        const answer = await bridge.getPatchNotes(ask);
+        isRead = answer.error === null;
+        take(answer);
       } catch {
         setView(before => before ?? { ...EMPTY_PATCH_NOTES, error: "unavailable" });
       }
+      setFailures(before => (isRead ? 0 : before + 1));
       setBusy(null);
       setSwitched({});
     },
@@ -68,6 +75,9 @@ export function usePatchNotes(): PatchNotes {
   }
   const lookAgain = useEffectEvent(() => ask(false, "read"));
   useEffect(() => onSight(() => lookAgain()), []);
+  useEffect(() => {
+    if (failures > 0) return askAgain(() => lookAgain(), failures);
+  }, [failures]);
   const readBody = useCallback(
     // Without an answer the post stays without a text, and the reader says so.
     (id: string) => bridge.getPatchNotes({ body: id }).then(take, () => {}),
