@@ -1,9 +1,10 @@
+import { compareText } from "../database/list/compare-text";
 import { holdsWords, placeOfName, searchWords } from "../search";
 import { type ItemKind, KINDS } from "./kinds";
 import type { MapZone } from "./map-zone";
 import { isPinCode, pinFromCode } from "./pin-code";
 import type { MapRow } from "./rows";
-import type { SearchEntry, SearchHit } from "./search-index";
+import type { HitKind, SearchEntry, SearchHit } from "./search-index";
 import { positionWords } from "./words";
 import type { ZoneTable } from "./zone-table";
 import { MAP_ZONES, type ZoneKey } from "./zones";
@@ -26,21 +27,15 @@ export function searchMap(
   current: ZoneKey,
   zones: readonly MapZone[],
 ): MapHits {
-  const hits = allHits(index, query.trim(), current, zones);
-  return { hits: hits.slice(0, SEARCH_LIMIT), count: hits.length };
+  const text = query.trim();
+  if (isPinCode(text)) return only(codeHit(text, current, zones));
+  if (text.length > LONGEST_QUERY) return NO_HITS;
+  const jump = jumpHit(text, current, zones);
+  return jump ? only(jump) : foundByWords(index, text, current);
 }
 
-function allHits(
-  index: readonly SearchEntry[],
-  text: string,
-  current: ZoneKey,
-  zones: readonly MapZone[],
-): SearchHit[] {
-  if (isPinCode(text)) return [codeHit(text, current, zones)];
-  if (text.length > LONGEST_QUERY) return [];
-  const jump = jumpHit(text, current, zones);
-  return jump ? [jump] : foundByWords(index, text, current);
-}
+const NO_HITS: MapHits = { hits: [], count: 0 };
+const only = (hit: SearchHit): MapHits => ({ hits: [hit], count: 1 });
 
 function codeHit(text: string, current: ZoneKey, zones: readonly MapZone[]): SearchHit {
   const read = pinFromCode(text);
@@ -81,25 +76,27 @@ function parseJump(text: string, zones: readonly MapZone[]): JumpTarget | null {
   return zone ? { zone: zone.key, ...place } : null;
 }
 
-function foundByWords(index: readonly SearchEntry[], text: string, current: ZoneKey): SearchHit[] {
-  if (!/[\p{L}\d]/u.test(text)) return [];
+function foundByWords(index: readonly SearchEntry[], text: string, current: ZoneKey): MapHits {
+  if (!/[\p{L}\d]/u.test(text)) return NO_HITS;
   const words = searchWords(text);
-  const found = index.flatMap(entry => {
+  const byScore: SearchHit[][] = [[], [], [], [], []];
+  for (const entry of index) {
     const score = scoreOf(entry, words);
-    return score === null ? [] : { hit: entry.hit, score };
-  });
+    if (score !== null) byScore[score]?.push(entry.hit);
+  }
   const zoneRank = (zone: ZoneKey) => (zone === current ? -1 : MAP_ZONES.indexOf(zone));
-  return found
-    .sort(
-      (a, b) =>
-        a.score - b.score ||
-        classOf(a.hit) - classOf(b.hit) ||
-        zoneRank(a.hit.zone) - zoneRank(b.hit.zone) ||
-        placeOf(a.hit) - placeOf(b.hit) ||
-        a.hit.title.localeCompare(b.hit.title) ||
-        a.hit.sub.localeCompare(b.hit.sub),
-    )
-    .map(({ hit }) => hit);
+  const compare = (a: SearchHit, b: SearchHit) =>
+    classOf(a) - classOf(b) ||
+    zoneRank(a.zone) - zoneRank(b.zone) ||
+    placeOf(a) - placeOf(b) ||
+    compareText(a.title, b.title) ||
+    compareText(a.sub, b.sub);
+  const hits: SearchHit[] = [];
+  for (const alike of byScore) {
+    // Two letters find thousands, and most of them are never listed.
+    if (hits.length < SEARCH_LIMIT) hits.push(...alike.sort(compare));
+  }
+  return { hits: hits.slice(0, SEARCH_LIMIT), count: byScore.flat().length };
 }
 
 /**
@@ -113,7 +110,7 @@ function scoreOf(
   if (!holdsWords(text, words)) return null;
   if (placeOfName(title, words) === 0) return 0;
   const isNamed = placeOfName(names, words) < 2;
-  if (hit.kind === "item") return isNamed ? 3 : 4;
+  if (hit.kind === "boss" || hit.kind === "item") return isNamed ? 3 : 4;
   if (title.startsWith(words.join(" "))) return 1;
   return isNamed ? 2 : 4;
 }
@@ -122,9 +119,11 @@ function placeOf({ kind }: SearchHit): number {
   return kind in KINDS ? KINDS[kind as ItemKind].searchPlace : 0;
 }
 
+const LATER_KINDS: readonly HitKind[] = ["layer", "area", "boss", "item"];
+
 /** Markers and pins come first. */
 function classOf({ kind }: SearchHit): number {
-  return ["layer", "area", "item"].indexOf(kind);
+  return LATER_KINDS.indexOf(kind);
 }
 
 export interface ZoneHits {

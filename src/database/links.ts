@@ -32,6 +32,11 @@ export function dbLink(section: DatabaseSub, query?: string): string {
   return query ? `/items/${section}?q=${encodeURIComponent(query)}` : `/items/${section}`;
 }
 
+/** Opens a section with all that it has: the empty search ends what was looked for before. */
+export function wholeSectionLink(section: DatabaseSub): string {
+  return `/items/${section}?q=`;
+}
+
 export function itemsForClass(name: string): string {
   return `/items/items?class=${encodeURIComponent(name)}`;
 }

@@ -1,5 +1,6 @@
 import { MAP_KINDS } from "../../shared/map/kinds";
 import type { MapLinks, MapLinkTarget } from "../../shared/map/links";
+import { isId } from "../../shared/untrusted";
 
 /** The most markers that a link brings into the map. */
 export const MAP_LINK_MAX_ROWS = 40;
@@ -15,9 +16,24 @@ export function mapLinkOf(target: MapLinkTarget): string {
   return `/map${zones.size === 1 ? `/${[...zones][0]}` : ""}?row=${ids}`;
 }
 
-export function npcMapLink({ npc }: MapLinks, id: number | null): string | null {
+/** With an item, its card there shows that it drops it. */
+export function npcMapLink(
+  { npc }: MapLinks,
+  id: number | null,
+  item: number | null = null,
+): string | null {
   const row = id === null ? undefined : npc[id];
-  return row ? mapLinkOf({ rows: [row] }) : null;
+  if (!row) return null;
+  const path = mapLinkOf({ rows: [row] });
+  return item === null ? path : `${path}&item=${item}`;
+}
+
+/** The id of the timer that says when an NPC is where its marker stands. */
+export function npcTimer({ npc, timer }: MapLinks, id: number): string | null {
+  const [, marker] = npc[id] ?? [];
+  const isOfIt = (target: MapLinkTarget) =>
+    "rows" in target && target.rows.some(([, row]) => row === marker);
+  return Object.keys(timer).find(key => isOfIt(timer[key] as MapLinkTarget)) ?? null;
 }
 
 export function timerMapLink({ timer }: MapLinks, id: string): string | null {
@@ -32,6 +48,8 @@ export interface ReadLink {
   readonly rows: readonly string[];
   /** Kinds, and single layers of a kind as "gather:Aria". */
   readonly kinds: readonly string[];
+  /** The id of an item that the marker's card shall show. */
+  readonly item?: number;
 }
 
 /** What the query of the map's route asks for; both lists are empty when it is no link. */
@@ -41,7 +59,9 @@ export function readMapLink(query: string): ReadLink {
     parameters.getAll(name).flatMap(value => value.split(",").map(piece => piece.trim()));
   const rows = new Set(pieces("row").filter(piece => MAP_LINK_ROW_ID.test(piece)));
   const kinds = [...new Set(pieces("kind"))];
+  const item = Number(parameters.get("item"));
   return {
+    ...(isId(item) && { item }),
     rows: [...rows].slice(0, MAP_LINK_MAX_ROWS),
     kinds: MAP_KINDS.flatMap(kind =>
       kinds.filter(named => named === kind || named.startsWith(`${kind}:`)),

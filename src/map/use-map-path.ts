@@ -1,17 +1,33 @@
 import type { MapLinks } from "../../shared/map/links";
 import { loadOnce, useLoaded } from "../records/load-once";
-import { npcMapLink, taskMapLink, timerMapLink } from "./links";
+import { npcMapLink, npcTimer, taskMapLink, timerMapLink } from "./links";
 
 const MAP_LINKS = loadOnce(async () => (await import("#data/map/links.json")).default as MapLinks);
 
-/** What may have a place on the map: an NPC, a timer of the schedule or a task of the checklist. */
+/**
+ * What may have a place on the map: an NPC, there perhaps with one of its drops, a timer of the schedule or
+ * a task of the checklist.
+ */
 export type MapTarget =
-  { readonly npc: number | null } | { readonly timer: string } | { readonly task: string };
+  | { readonly npc: number | null; readonly item?: number }
+  | { readonly timer: string }
+  | { readonly task: string };
+
+function useMapLinks(): MapLinks | null {
+  const links = useLoaded(MAP_LINKS);
+  return links === "failed" ? null : links;
+}
+
+/** The id of the timer that an NPC's marker leads to; null without one, and until that is known. */
+export function useNpcTimer(id: number): string | null {
+  const links = useMapLinks();
+  return links && npcTimer(links, id);
+}
 
 /** The route that shows it on the map; null where it has no place there, and until that is known. */
 export function useMapPath(target: MapTarget): string | null {
-  const links = useLoaded(MAP_LINKS);
-  if (links === null || links === "failed") return null;
-  if ("npc" in target) return npcMapLink(links, target.npc);
+  const links = useMapLinks();
+  if (!links) return null;
+  if ("npc" in target) return npcMapLink(links, target.npc, target.item);
   return "timer" in target ? timerMapLink(links, target.timer) : taskMapLink(links, target.task);
 }

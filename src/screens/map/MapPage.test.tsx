@@ -7,6 +7,9 @@ import altgard from "#data/map/rows/altgard.json";
 import verteron from "#data/map/rows/verteron.json";
 import { CH } from "../../../shared/channels";
 import { readChecklistSettings } from "../../../shared/checklist/settings";
+import { dropsByMonster, killDrops } from "../../../shared/database/drops/monster-drops";
+import { copyName } from "../../../shared/database/items/item-words";
+import type { ItemRecord } from "../../../shared/database/items/items";
 import type { MapKind } from "../../../shared/map/kinds";
 import { LAYERS } from "../../../shared/map/layers";
 import { pinCode } from "../../../shared/map/pin-code";
@@ -15,6 +18,8 @@ import { type MapSettings, readMapSettings } from "../../../shared/map/settings"
 import { startMainProcess } from "../../../tests/main-process";
 import { bridge } from "../../bridge";
 import { forgetChoices, startAnew } from "../../choices/use-kept-choice";
+import { loadDropsIndex } from "../../database/drops/use-drops";
+import { loadItemIndex } from "../../database/item-index";
 import { forgetRecords } from "../../records/optimistic-store";
 import { WaysBack } from "../../shell/WaysBack";
 import { MapPage } from "./MapPage";
@@ -261,6 +266,18 @@ test("the keyboard alone finds a boss in another zone, and closes one thing at a
   card();
   fireEvent.keyDown(field(), { key: "Escape" });
   expect(screen.queryByRole("dialog")).toBeNull();
+});
+
+test("who comes for a boss's drop sees it on his card, however many are likelier", async () => {
+  const [{ chunk }, { byId }] = await Promise.all([loadDropsIndex(), loadItemIndex()]);
+  const drops = dropsByMonster(chunk);
+  const [boss, rarest] = (verteron as unknown as ZoneRows).rows.flatMap(row => {
+    const all = row.kind === "fieldBoss" ? killDrops(drops, row.facts.npc) : [];
+    return all.length > 5 ? [row, byId.get(all.at(-1)?.item ?? 0)] : [];
+  }) as [MapRow, ItemRecord];
+  await openMap(`/map/verteron?row=${boss.id}&item=${rarest.id}`);
+  await screen.findByRole("dialog", { name: "Pin card" });
+  await card().findByRole("button", { name: copyName(rarest) }, { timeout: 5000 });
 });
 
 test("a shared spot becomes a pin: its last words are kept, and only Undo brings it back", async () => {

@@ -58,7 +58,7 @@ function LoadedMap({ record }: { readonly record: OptimisticRecord<MapSettings> 
     setFlight(next);
   }
   const drops = useDrops(zones);
-  const find = useMapSearch(zoneKey, zones, settings.pins, drops.dropped);
+  const find = useMapSearch(zoneKey, zones, settings.pins, drops.unmarked);
 
   const layers = link.choice?.layers ?? settings.shown ?? DEFAULT_LAYERS;
   const shown = useMemo(() => new Set(layers), [layers]);

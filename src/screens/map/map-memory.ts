@@ -17,5 +17,9 @@ export const SPOT = keptChoice<PinItem | null>(null);
 /** The link that he came by, until he leaves its zone. */
 export const LINK = keptChoice<PlacedLink | null>(null);
 
-/** The marker whose card is open. */
-export const OPEN_CARD = keptChoice<{ readonly zone: ZoneKey; readonly id: string } | null>(null);
+/** The marker whose card is open, and the ids of the item that he looks for there. */
+export const OPEN_CARD = keptChoice<{
+  readonly zone: ZoneKey;
+  readonly id: string;
+  readonly items: readonly number[];
+} | null>(null);

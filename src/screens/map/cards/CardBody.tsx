@@ -34,7 +34,7 @@ export function CardBody({ item, kit, go }: CardBodyProps) {
           {item.facts.spots && (
             <p>Appears at one of {item.facts.spots.length + 1} spots, shown as dots.</p>
           )}
-          <DropsList drops={kit.drops(item.facts.npc)} go={go} />
+          <DropsList drops={kit.drops(item.facts.npc)} sought={kit.soughtItems} go={go} />
         </>
       );
     case "fieldBoss":
@@ -44,7 +44,7 @@ export function CardBody({ item, kit, go }: CardBodyProps) {
           <LevelRow level={item.level} />
           <PetRow pet={item.facts.pet} />
           <p>Its respawn time is on the game's own map list.</p>
-          <DropsList drops={kit.drops(item.facts.npc)} go={go} />
+          <DropsList drops={kit.drops(item.facts.npc)} sought={kit.soughtItems} go={go} />
         </>
       );
     case "elite":
@@ -52,7 +52,7 @@ export function CardBody({ item, kit, go }: CardBodyProps) {
         <>
           <LevelRow level={item.level} />
           <PetRow pet={item.facts.pet} />
-          <DropsList drops={kit.drops(item.facts.npc)} go={go} />
+          <DropsList drops={kit.drops(item.facts.npc)} sought={kit.soughtItems} go={go} />
         </>
       );
     case "dungeon": {

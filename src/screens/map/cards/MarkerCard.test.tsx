@@ -62,6 +62,7 @@ const KIT: CardKit = {
   checked: {},
   checkHours: 2,
   drops: () => [],
+  soughtItems: [],
   materialCount: () => 1,
   pinRefusal: null,
   isFound: false,
@@ -101,6 +102,12 @@ test.each<[string, MapItem, Partial<CardKit>, string[]]>([
       ],
     },
     ["Ring 1every kill", "Ring 238.0 %", "Ring 36.50 %", "Ring 40.32 %", "Item 5and 1 more"],
+  ],
+  [
+    "the drop that somebody comes for",
+    boss,
+    { drops: () => [50, 40, 30, 20, 10, 9, 8].map(drop), soughtItems: [6] },
+    ["Ring 320.0 %Ring 68.00 %and 2 more"],
   ],
   [
     "a fresh stamp",

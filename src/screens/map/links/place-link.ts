@@ -61,10 +61,11 @@ export function placeLink(
 }
 
 /** To the one marker of a link, or to where all of them show. */
-export function flightOfLink({ zone, rows }: PlacedLink): Flight {
+export function flightOfLink({ zone, rows }: PlacedLink, item?: number): Flight {
   const [first, ...more] = rows;
   if (first && more.length === 0) {
-    return { zone, to: { x: first.x, y: first.y, rel: 1 }, selects: first.id };
+    const to = { x: first.x, y: first.y, rel: 1 };
+    return { zone, to, selects: first.id, items: item === undefined ? [] : [item] };
   }
   // Layers are anywhere in the zone.
   return { zone, to: boxAround(rows) ?? "whole", selects: null };

@@ -65,7 +65,7 @@ export function useMapLink(address: MapAddress): LinkInForce {
     place(found);
     // Over what it shows no old search stands.
     QUERY.choose("");
-    onFlight(flightOfLink(found));
+    onFlight(flightOfLink(found, link.item));
     if (routeZone && routeZone !== found.zone) readdress(`/map/${found.zone}`);
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: each zone that comes may be the one.

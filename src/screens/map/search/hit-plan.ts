@@ -21,7 +21,7 @@ export interface HitPlan {
 
 /** Null for a share code that can't be read. */
 export function planOfHit(hit: SearchHit, zones: ZoneTable, now: number): HitPlan | null {
-  const { kind, zone, x, y, layer, rowId, places } = hit;
+  const { kind, zone, x, y, layer, rowId, places, items } = hit;
   if (kind === "layer" && layer) return { layer, flight: flightToLayer(zone, layer, zones) };
   if (x === undefined || y === undefined) return null;
   if (kind === "area") return { flight: { zone, to: { x, y, rel: 0.75 } } };
@@ -42,7 +42,7 @@ export function planOfHit(hit: SearchHit, zones: ZoneTable, now: number): HitPla
       flight: { zone, to: around, selects: null },
     };
   }
-  return { found: rowId ? [rowId] : [], flight: { zone, to, selects: rowId } };
+  return { found: rowId ? [rowId] : [], flight: { zone, to, selects: rowId, items } };
 }
 
 /** To the middle of a layer's markers. */

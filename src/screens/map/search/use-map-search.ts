@@ -5,8 +5,8 @@ import type { MapPin } from "../../../../shared/map/pins";
 import { hitsByZone, searchMap, type ZoneHits } from "../../../../shared/map/search";
 import {
   buildSearchIndex,
-  type DroppedItem,
   type SearchEntry,
+  type Unmarked,
 } from "../../../../shared/map/search-index";
 import type { ZoneTable } from "../../../../shared/map/zone-table";
 import type { ZoneKey } from "../../../../shared/map/zones";
@@ -27,9 +27,9 @@ export function useMapSearch(
   zone: ZoneKey,
   zones: ZoneTable,
   pins: readonly MapPin[],
-  dropped: readonly DroppedItem[],
+  unmarked: () => readonly Unmarked[],
 ): FindOnMap {
-  const index = useMemo(() => searchIndex(zones, pins, dropped), [zones, pins, dropped]);
+  const index = useMemo(() => searchIndex(zones, pins, unmarked), [zones, pins, unmarked]);
   return useMemo(
     () => query => {
       const { hits, count } = searchMap(index(), query, zone, mapZones);
@@ -43,7 +43,7 @@ export function useMapSearch(
 function searchIndex(
   zones: ZoneTable,
   pins: readonly MapPin[],
-  dropped: readonly DroppedItem[],
+  unmarked: () => readonly Unmarked[],
 ): () => readonly SearchEntry[] {
   let made: readonly SearchEntry[] | null = null;
   return () => {
@@ -53,7 +53,7 @@ function searchIndex(
         if (!table || table === "failed") return [];
         return [{ zone, items: [...table.rows, ...pinItems(pins, zone.key)] }];
       }),
-      dropped,
+      unmarked(),
     );
     return made;
   };
