@@ -26,10 +26,10 @@ const drops = makeDropsIndex(
 
 test("copies share their sources, each with its best chance, the likeliest first", () => {
   const of = drops.of([10, 11, 10]);
-  expect(of.map(({ name, rate, isBoss }) => [name, rate, isBoss])).toEqual([
-    ["Watcher Kaira", 12.5, false],
-    ["Watcher Kaira", 1.2, true],
-    ["Bog Toad", 0, false],
+  expect(of.map(({ name, rate, isBoss, item }) => [name, rate, isBoss, item])).toEqual([
+    ["Watcher Kaira", 12.5, false, 11],
+    ["Watcher Kaira", 1.2, true, 11],
+    ["Bog Toad", 0, false, 11],
   ]);
   expect(drops.of([10, 11, 10])).toBe(of);
   expect(drops.of([13])).toBe(noDrops([]));
@@ -38,6 +38,7 @@ test("copies share their sources, each with its best chance, the likeliest first
 });
 
 const CHANCE: DropSource = {
+  item: 10,
   npcId: 1,
   name: "",
   place: null,

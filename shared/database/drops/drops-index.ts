@@ -41,7 +41,7 @@ export function makeDropsIndex(chunk: DropsChunk, { ids: bosses }: DropBosses): 
   };
 }
 
-/** Tells one source from all others, whatever its chance. */
+/** Tells one source of an item and its copies from all others, whatever its chance. */
 export function dropKey({ npcId, name, place, difficulty, reward }: DropSource): string {
   return JSON.stringify([npcId, name, place, difficulty, reward]);
 }
@@ -67,7 +67,7 @@ function mergeDrops(
     for (const [monster, rate] of dropsIn(chunk, chunk.items[id])) {
       const [npcId, name, place, difficulty, , reward = null] = monster;
       const isBoss = bossIds.has(npcId);
-      const drop = { npcId, name, place, difficulty, rate, reward, isBoss };
+      const drop = { item: id, npcId, name, place, difficulty, rate, reward, isBoss };
       const key = dropKey(drop);
       if ((rate ?? -1) > (merged.get(key)?.rate ?? -2)) merged.set(key, drop);
     }

@@ -34,6 +34,7 @@ export interface DropBosses {
 
 /** One way in which an item drops. */
 export interface DropSource {
+  readonly item: number;
   readonly npcId: number | null;
   /** The monster's. */
   readonly name: string;

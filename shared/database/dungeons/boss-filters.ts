@@ -1,6 +1,6 @@
+import { remembered } from "../../remembered";
 import { compareText } from "../list/compare-text";
-import { rowPicker } from "../list/row-picker";
-import { searchFor, searchTexts } from "../list/search";
+import { AS_THEY_COME, rowPicker } from "../list/row-picker";
 import type { AwakeningTower, NightmareBoss } from "./bosses";
 
 /** Of the Nightmare's bosses and of the Awakening towers alike. */
@@ -29,32 +29,29 @@ export function filterNightmare(
   bosses: readonly NightmareBoss[],
   { query, confirmedOnly }: BossFilters,
 ): readonly NightmareBoss[] {
-  const search = searchFor(query);
-  return pickBosses(
-    bosses,
-    "level",
-    (boss, texts) => !(confirmedOnly && boss.unconfirmed) && search(texts),
-  );
+  return pickBosses(bosses, { query, sort: "level" }, boss => !(confirmedOnly && boss.unconfirmed));
 }
+
+const pickTowers = rowPicker<AwakeningTower, "listed">({
+  texts: ({ tower, tiers }) => [
+    tower,
+    ...tiers.flatMap(({ difficulty, bosses }) => [difficulty, ...bosses.map(({ name }) => name)]),
+  ],
+  orders: { listed: AS_THEY_COME },
+});
+
+const confirmedTowers = remembered((towers: readonly AwakeningTower[]) =>
+  towers
+    .map(({ tower, tiers }) => ({ tower, tiers: tiers.filter(tier => !tier.unconfirmed) }))
+    .filter(({ tiers }) => tiers.length > 0),
+);
 
 /** A search finds whole towers, by what is left of their tiers. */
 export function filterAwakening(
   towers: readonly AwakeningTower[],
   { query, confirmedOnly }: BossFilters,
 ): readonly AwakeningTower[] {
-  const search = searchFor(query);
-  return towers
-    .map(({ tower, tiers }) => ({
-      tower,
-      tiers: tiers.filter(tier => !(confirmedOnly && tier.unconfirmed)),
-    }))
-    .filter(({ tower, tiers }) => {
-      const words = tiers.flatMap(({ difficulty, bosses }) => [
-        difficulty,
-        ...bosses.map(({ name }) => name),
-      ]);
-      return tiers.length > 0 && search(searchTexts([tower, ...words]));
-    });
+  return pickTowers(confirmedOnly ? confirmedTowers(towers) : towers, { query, sort: "listed" });
 }
 
 /** Each name once, the easiest tier's first. */

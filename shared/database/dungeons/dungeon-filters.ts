@@ -1,7 +1,6 @@
 import { allows } from "../list/choices";
 import { compareText } from "../list/compare-text";
 import { rowPicker } from "../list/row-picker";
-import { searchFor } from "../list/search";
 import { dungeonGates, gateSummary } from "./dungeon-gates";
 import { dungeonCategoryText, dungeonKindRank, dungeonKindText } from "./dungeon-words";
 import type { DungeonKind, DungeonRecord } from "./dungeons";
@@ -53,17 +52,15 @@ export function filterDungeons(
   itemLevel: number | null,
   level: number | null = null,
 ): readonly DungeonRecord[] {
-  const search = searchFor(query);
   const isOpen = (dungeon: DungeonRecord) =>
     gateSummary(dungeonGates(dungeon), itemLevel, level).open > 0;
   return pickDungeons(
     dungeons,
-    sort,
-    (dungeon, texts) =>
+    { query, sort },
+    dungeon =>
       allows(kinds, dungeon.kind) &&
       (!gated || dungeon.itemLevel !== null) &&
       (!open || isOpen(dungeon)) &&
-      (unconfirmed || !dungeon.unconfirmed) &&
-      search(texts),
+      (unconfirmed || !dungeon.unconfirmed),
   );
 }

@@ -1,7 +1,6 @@
 import { allows } from "../list/choices";
 import { compareText } from "../list/compare-text";
 import { rowPicker } from "../list/row-picker";
-import { searchFor } from "../list/search";
 import { zoneName } from "../words/zone-names";
 import { gatherKindText } from "./gather-words";
 import { GATHER_KINDS, type GatherKind, type GatherRecord } from "./gathering";
@@ -37,11 +36,9 @@ export function filterGathering(
   materials: readonly GatherRecord[],
   { query, kinds, placedOnly }: GatherFilters,
 ): readonly GatherRecord[] {
-  const search = searchFor(query);
   return pickMaterials(
     materials,
-    "spots",
-    ({ kind, zones }, texts) =>
-      allows(kinds, kind) && (!placedOnly || zones.length > 0) && search(texts),
+    { query, sort: "spots" },
+    ({ kind, zones }) => allows(kinds, kind) && (!placedOnly || zones.length > 0),
   );
 }

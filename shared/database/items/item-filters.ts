@@ -50,6 +50,8 @@ const byId: CompareRows = (a, b) => a.item.id - b.item.id;
 
 const pickRows = rowPicker<CopyRow, ItemSort>({
   texts: ({ item }) => [item.name],
+  // Also finds a row by some of its copies.
+  search: null,
   orders: {
     name: (a, b) => byName(a, b) || byItemLevel(a, b) || byId(a, b),
     level: (a, b) =>
@@ -87,7 +89,7 @@ export function filterItems(
     );
     return copies.length === items.length || (copies.length > 0 && rowOfCopies(copies));
   };
-  return pickRows(rows, filters.sort, passes, filters.query);
+  return pickRows(rows, filters, passes);
 }
 
 type ItemTest = (item: ItemRecord) => boolean;

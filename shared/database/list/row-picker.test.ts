@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { compareText } from "./compare-text";
 import { rowPicker } from "./row-picker";
-import { type SearchRule, searchFor } from "./search";
+import type { SearchRule } from "./search";
 
 const ROWS = [
   { id: 2100075, name: "Red Stone", kind: "Gem" },
@@ -9,17 +9,20 @@ const ROWS = [
   { id: 7, name: "émeraude", kind: "Gem" },
 ];
 
-const pick = rowPicker<(typeof ROWS)[number], "name" | "id">({
-  texts: ({ name, kind }) => [name, kind],
-  ids: ({ id }) => [id],
-  orders: { name: (a, b) => compareText(a.name, b.name), id: (a, b) => b.id - a.id },
-});
+const picker = (search?: SearchRule) =>
+  rowPicker<(typeof ROWS)[number], "name" | "id">({
+    texts: ({ name, kind }) => [name, kind],
+    ids: ({ id }) => [id],
+    search,
+    orders: { name: (a, b) => compareText(a.name, b.name), id: (a, b) => b.id - a.id },
+  });
+const pick = picker();
 
 test.each<[typed: string, rule: SearchRule, found: number[]]>([
   ["", {}, [7, 31021, 2100075]],
   [" G ", {}, [7, 31021, 2100075]],
   ["gem   RED", {}, [2100075]],
-  ["e g", {}, [7, 31021, 2100075]],
+  ["e g", {}, [31021, 7, 2100075]],
   // No word reaches from one text into the next.
   ["stonegem", {}, []],
   ["210", {}, [31021]],
@@ -27,19 +30,20 @@ test.each<[typed: string, rule: SearchRule, found: number[]]>([
   ["210", { ids: "only" }, [2100075]],
   ["210 ore", { ids: "only" }, [31021]],
 ])("a search for '%s' as %o", (typed, rule, found) => {
-  const search = searchFor(typed, rule);
-  expect(pick(ROWS, "name", (_, texts) => search(texts)).map(({ id }) => id)).toEqual(found);
+  const shown = picker(rule)(ROWS, { query: typed, sort: "name" });
+  expect(shown.map(({ id }) => id)).toEqual(found);
 });
 
 test("every order has the rows that pass", () => {
-  const gems = pick(ROWS, "id", ({ kind }) => kind === "Gem");
+  const gems = pick(ROWS, { query: "", sort: "id" }, ({ kind }) => kind === "Gem");
   expect(gems.map(({ id }) => id)).toEqual([2100075, 7]);
 });
 
 test("what is called as typed comes first, then by how well the name answers", () => {
   const named = (name: string) => ({ id: 0, name, kind: "for a ring" });
   const rows = ["Belt", "Earrings", "Ring", "Ring-Bound Thrall", "Silver Ring"].map(named);
-  const found = (typed: string) => pick(rows, "name", () => true, typed).map(({ name }) => name);
+  const found = (typed: string) =>
+    pick(rows, { query: typed, sort: "name" }).map(({ name }) => name);
   expect(found("[ring]")).toEqual(["Ring", "Ring-Bound Thrall", "Silver Ring", "Earrings", "Belt"]);
   expect(found("thrall ring")[0]).toBe("Ring-Bound Thrall");
   // Too short to search for.

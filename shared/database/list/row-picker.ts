@@ -1,12 +1,14 @@
 import { remembered } from "../../remembered";
 import { placeOfName } from "../../search";
-import { queryWords, type SearchTexts, searchTexts } from "./search";
+import { queryWords, type SearchRule, type SearchTexts, searchFor, searchTexts } from "./search";
 
 export interface RowRules<Row, Order extends string> {
-  /** What a search looks through, the row's name first. */
+  /** What a search looks through, the row's name first; null in its place keeps hits in their order. */
   readonly texts: (row: Row) => readonly (string | null | undefined)[];
   /** What a search by first digits looks through. */
   readonly ids?: (row: Row) => readonly number[];
+  /** How typed words find a row; null where the section's own rule sees to it. */
+  readonly search?: SearchRule | null;
   /** Each tells any two rows apart; `compareText` compares names. */
   readonly orders: Readonly<Record<Order, (one: Row, other: Row) => number>>;
 }
@@ -14,15 +16,21 @@ export interface RowRules<Row, Order extends string> {
 /** The order of a list that already stands in its own. */
 export const AS_THEY_COME = () => 0;
 
+/** What a player asks of a list. */
+export interface RowsAsked<Order extends string> {
+  /** As it was typed. */
+  readonly query: string;
+  readonly sort: Order;
+}
+
 /**
- * The rows that pass, in that order. Instead of yes, the rule may answer the row to show in its place.
- * With what was typed, the best hits by name come first.
+ * The rows that are found and pass, the best hits by name first, all others in the order asked for.
+ * Instead of yes, the rule may answer the row to show in its place.
  */
 export type PickRows<Row, Order extends string> = (
   rows: readonly Row[],
-  order: Order,
-  passes: (row: Row, texts: SearchTexts) => boolean | Row,
-  typed?: string,
+  asked: RowsAsked<Order>,
+  passes?: (row: Row, texts: SearchTexts) => boolean | Row,
 ) => readonly Row[];
 
 /** A row with its texts, which are only made when somebody searches: a list shows sooner without them. */
@@ -56,8 +64,7 @@ class Entry<Row> implements SearchTexts {
  *       texts: pet => [pet.name, pet.genus],
  *       orders: { name: byName, genus: (a, b) => compareText(a.genus, b.genus) || byName(a, b) },
  *     });
- *     const search = searchFor(filters.query);
- *     pickPets(rows, filters.sort, (pet, texts) => allows(filters.genera, pet.genus) && search(texts));
+ *     pickPets(rows, filters, pet => allows(filters.genera, pet.genus));
  *
  * Texts and orders are made once for each list of rows, so that a keystroke is a single pass. Hand in
  * the same list again, not a copy of it.
@@ -77,11 +84,12 @@ export function rowPicker<Row extends object, Order extends string>(
     };
   });
 
-  return (rows, order, passes, typed = "") => {
-    const words = queryWords(typed);
+  return (rows, { query, sort }, passes = () => true) => {
+    const words = queryWords(query);
+    const isFound = rules.search === null ? () => true : searchFor(query, rules.search);
     const found: readonly Row[][] = [[], [], [], []];
-    for (const entry of entriesOf(rows)(order)) {
-      const answer = passes(entry.row, entry);
+    for (const entry of entriesOf(rows)(sort)) {
+      const answer = isFound(entry) && passes(entry.row, entry);
       if (!answer) continue;
       const [name = ""] = words ? entry.text.split("\n", 1) : [];
       const place = words ? placeOfName(name, words) : 0;

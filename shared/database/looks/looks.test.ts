@@ -14,15 +14,18 @@ const SKINS = [
   skin(2, "Wolf", "Helm"),
   skin(3, "Wolf", "Boots"),
   skin(4, "Adder", "Helm", { grade: "Legend", gradeName: "Epic" }),
+  skin(5, "Questing Beast", "Set", { kind: "costume", sources: [] }),
 ];
 
 test.each<[Partial<SkinFilters>, ids: readonly number[]]>([
-  [{}, [4, 3, 2, 1]],
-  [{ sort: "slot" }, [3, 4, 2, 1]],
+  [{}, [4, 5, 3, 2, 1]],
+  [{ sort: "slot" }, [3, 4, 2, 5, 1]],
   [{ sort: "grade", slot: "Helm" }, [4, 2]],
   [{ grades: ["Epic"] }, [4]],
-  [{ kinds: ["costume"] }, [1]],
+  [{ kinds: ["costume"] }, [5, 1]],
   [{ query: "quest wolf" }, [3, 2]],
+  // Called so first, then what quests give.
+  [{ query: "quest" }, [5, 4, 3, 2]],
   [{ query: "52" }, [2]],
 ])("%j finds its skins in order", (part, ids) => {
   const found = filterSkins(SKINS, { ...SKIN_FILTER_DEFAULTS, ...part });

@@ -4,7 +4,6 @@ import { allows, valueCounts } from "../list/choices";
 import { compareText } from "../list/compare-text";
 import type { ChoiceGroup } from "../list/level-bands";
 import { rowPicker } from "../list/row-picker";
-import { searchFor } from "../list/search";
 import { type GradeName, gradeRank } from "../words/grades";
 import { joined } from "../words/words";
 import { SKIN_KINDS, type SkinKind, type SkinRecord } from "./looks";
@@ -54,15 +53,13 @@ export function filterSkins(
   skins: readonly SkinRecord[],
   { query, kinds, slot, grades, sort }: SkinFilters,
 ): readonly SkinRecord[] {
-  const search = searchFor(query);
   return pickSkins(
     skins,
-    sort,
-    (skin, texts) =>
+    { query, sort },
+    skin =>
       allows(kinds, skin.kind) &&
       (slot === "all" || slot === skin.slot) &&
-      allows(grades, skin.gradeName) &&
-      search(texts),
+      allows(grades, skin.gradeName),
   );
 }
 

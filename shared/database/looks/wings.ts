@@ -1,7 +1,6 @@
 import { allows } from "../list/choices";
 import { compareText } from "../list/compare-text";
 import { rowPicker } from "../list/row-picker";
-import { searchFor } from "../list/search";
 import { factionText } from "../words/factions";
 import { type GradeName, gradeRank } from "../words/grades";
 import { joined } from "../words/words";
@@ -26,12 +25,7 @@ export function filterWings(
   wings: readonly WingRecord[],
   { query, grades }: WingFilters,
 ): readonly WingRecord[] {
-  const search = searchFor(query);
-  return pickWings(
-    wings,
-    "grade",
-    (wing, texts) => allows(grades, wing.gradeName) && search(texts),
-  );
+  return pickWings(wings, { query, sort: "grade" }, wing => allows(grades, wing.gradeName));
 }
 
 /** "Unique · Both factions" */

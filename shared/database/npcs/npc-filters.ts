@@ -1,7 +1,6 @@
 import { hasDrops, type MonsterDrops } from "../drops/monster-drops";
 import { compareText } from "../list/compare-text";
 import { rowPicker } from "../list/row-picker";
-import { searchFor } from "../list/search";
 import type { NpcCategory, NpcRecord } from "./npcs";
 
 export interface NpcFilters {
@@ -41,6 +40,7 @@ const byName = (a: NpcRecord, b: NpcRecord) => compareText(a.name, b.name) || a.
 const pickNpcs = rowPicker<NpcRecord, NpcSort>({
   texts: ({ name, field, category }) => [name, field?.title, category],
   ids: ({ id }) => [id],
+  search: { ids: "only" },
   orders: {
     name: byName,
     level: (a, b) => (b.level ?? -1) - (a.level ?? -1) || byName(a, b),
@@ -54,16 +54,13 @@ export function filterNpcs(
   { query, marks, category, dummies, sort }: NpcFilters,
   drops: MonsterDrops | null,
 ): readonly NpcRecord[] {
-  const search = searchFor(query, { ids: "only" });
   return pickNpcs(
     npcs,
-    sort,
-    (npc, texts) =>
+    { query, sort },
+    npc =>
       (dummies || !npc.dummy) &&
       (category === "all" || (category === "Field" ? !!npc.field : npc.category === category)) &&
-      search(texts) &&
       marks.every(mark => hasMark(npc, mark, drops)),
-    query,
   );
 }
 

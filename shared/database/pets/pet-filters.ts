@@ -3,7 +3,6 @@ import type { ZoneKey } from "../../map/zones";
 import { allows } from "../list/choices";
 import { compareText } from "../list/compare-text";
 import { rowPicker } from "../list/row-picker";
-import { searchFor } from "../list/search";
 import { zoneName } from "../words/zone-names";
 import type { PetRecord } from "./pets";
 
@@ -23,9 +22,11 @@ export type PetSort = keyof typeof PET_SORTS;
 const byName = (a: PetRecord, b: PetRecord) => compareText(a.name, b.name) || a.id - b.id;
 
 const pickPets = rowPicker<PetRecord, PetSort>({
-  texts: ({ name, genus, monsters, zones }) => [
+  texts: ({ name, genus, genusKey, monsters, zones }) => [
     name,
     genus,
+    // The map's word for it.
+    genusKey,
     ...monsters.map(monster => monster.name),
     ...zones.map(zoneName),
   ],
@@ -40,13 +41,11 @@ export function filterPets(
   pets: readonly PetRecord[],
   { query, genera, zone, sort }: PetFilters,
 ): readonly PetRecord[] {
-  const search = searchFor(query);
   return pickPets(
     pets,
-    sort,
-    ({ genus, zones }, texts) =>
+    { query, sort },
+    ({ genus, zones }) =>
       allows(genera, genus) &&
-      (zone === "all" || (zone === "none" ? zones.length === 0 : zones.includes(zone))) &&
-      search(texts),
+      (zone === "all" || (zone === "none" ? zones.length === 0 : zones.includes(zone))),
   );
 }

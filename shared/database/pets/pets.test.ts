@@ -22,7 +22,7 @@ function pet(id: number, name: string, part: Partial<PetRecord> = {}): PetRecord
 const PETS = [
   pet(1003, "Velk", { monsters: [VELK, LOST], zones: ["reshanta-lower", "poeta"] }),
   pet(1001, "Whelp", { monsters: [LOST] }),
-  pet(1002, "Agrint", { genus: "Natura", zones: ["poeta"] }),
+  pet(1002, "Agrint", { genus: "Natura", genusKey: "Nature", zones: ["poeta"] }),
 ];
 
 test.each<[Partial<PetFilters>, ids: readonly number[]]>([
@@ -32,6 +32,8 @@ test.each<[Partial<PetFilters>, ids: readonly number[]]>([
   [{ zone: "none" }, [1001]],
   [{ zone: "poeta" }, [1002, 1003]],
   [{ query: "chaotic winter" }, [1003]],
+  // The map's word for Fera.
+  [{ query: "feral" }, [1003, 1001]],
   [{ query: "1001" }, []],
 ])("%j finds its pets in order", (part, ids) => {
   const found = filterPets(PETS, { ...PET_FILTER_DEFAULTS, ...part });

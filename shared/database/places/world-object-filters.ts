@@ -2,7 +2,6 @@ import { MAP_ZONES, type ZoneKey } from "../../map/zones";
 import { allows, rankIn } from "../list/choices";
 import { compareText } from "../list/compare-text";
 import { rowPicker } from "../list/row-picker";
-import { searchFor } from "../list/search";
 import { zoneName } from "../words/zone-names";
 import { worldObjectKindText, worldObjectName } from "./world-object-words";
 import { WORLD_OBJECT_KINDS, type WorldObject, type WorldObjectKind } from "./world-objects";
@@ -59,14 +58,12 @@ export function filterWorldObjects(
   objects: readonly WorldObject[],
   { query, zones, kinds, area, sort }: WorldObjectFilters,
 ): readonly WorldObject[] {
-  const search = searchFor(query);
   return pickWorldObjects(
     objects,
-    sort,
-    (object, texts) =>
+    { query, sort },
+    object =>
       allows(zones, object.zone) &&
       allows(kinds, object.kind) &&
-      (area === null || object.area === area) &&
-      search(texts),
+      (area === null || object.area === area),
   );
 }

@@ -3,7 +3,6 @@ import { allows, allowsAny, rankIn } from "../list/choices";
 import { compareText } from "../list/compare-text";
 import { bandChoices, bandsByTens, type ChoiceGroup, readBand } from "../list/level-bands";
 import { rowPicker } from "../list/row-picker";
-import { type SearchTexts, searchFor } from "../list/search";
 import type { Faction } from "../words/factions";
 import { gradeRank } from "../words/grades";
 import type { RecipeRow } from "./recipe-book";
@@ -82,6 +81,7 @@ const pickRecipes = rowPicker<RecipeRow, RecipeSort>({
     ...row.variants.flatMap(({ materials }) => materials.map(({ item }) => item.name)),
   ],
   ids: ({ variants }) => variants.flatMap(({ recipe, product }) => [recipe.id, product.id]),
+  search: { inOneText: true, ids: "also" },
   orders: {
     level: (a, b) => byMastery(b, a) || byProfession(a, b) || byName(a, b),
     name: byName,
@@ -97,19 +97,16 @@ export function filterRecipes(
   rows: readonly RecipeRow[],
   { query, professions, tiers, level, factions, sort }: RecipeFilters,
 ): readonly RecipeRow[] {
-  const search = searchFor(query, { inOneText: true, ids: "also" });
   const isInBand = bandTest(level);
-  const passes = (row: RecipeRow, texts: SearchTexts) => {
+  return pickRecipes(rows, { query, sort }, row => {
     const recipe = recipeOf(row);
     return (
       allows(professions, recipe.profession) &&
       allows(tiers, recipe.tier ?? "none") &&
       isInBand(recipe) &&
-      allowsAny(factions, row.factions) &&
-      search(texts)
+      allowsAny(factions, row.factions)
     );
-  };
-  return pickRecipes(rows, sort, passes, query);
+  });
 }
 
 function bandTest(choice: string): (recipe: RecipeRecord) => boolean {

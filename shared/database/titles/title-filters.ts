@@ -1,7 +1,6 @@
 import { allows } from "../list/choices";
 import { compareText } from "../list/compare-text";
 import { rowPicker } from "../list/row-picker";
-import { searchFor } from "../list/search";
 import { type Faction, factionPasses } from "../words/factions";
 import { type GradeName, gradeRank } from "../words/grades";
 import type { MergedTitle } from "./title-copies";
@@ -51,6 +50,7 @@ const pickTitles = rowPicker<MergedTitle, TitleSort>({
     ...copies.flatMap(({ how, equip, collection }) => [how, ...equip, ...collection]),
   ],
   ids: ({ copies }) => copies.map(({ id }) => id),
+  search: { ids: "also" },
   orders: {
     grade: byGrade,
     name: byName,
@@ -64,8 +64,7 @@ export function filterTitles(
   filters: TitleFilters,
   worn: ReadonlySet<number>,
 ): readonly MergedTitle[] {
-  const search = searchFor(filters.query, { ids: "also" });
-  return pickTitles(titles, filters.sort, (title, texts) => {
+  return pickTitles(titles, filters, title => {
     const isWorn = isWornTitle(title, worn);
     return (
       // What the character wears is never hidden.
@@ -74,8 +73,7 @@ export function filterTitles(
       allows(filters.slots, titleSlot(title)) &&
       allows(filters.grades, title.gradeName) &&
       factionPasses(title.faction, filters.factions) &&
-      (filters.kind === "all" || title.kind === filters.kind) &&
-      search(texts)
+      (filters.kind === "all" || title.kind === filters.kind)
     );
   });
 }

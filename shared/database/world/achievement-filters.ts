@@ -2,7 +2,6 @@ import { remembered } from "../../remembered";
 import { numberText } from "../../words/numbers";
 import { allows } from "../list/choices";
 import { AS_THEY_COME, rowPicker } from "../list/row-picker";
-import { searchFor } from "../list/search";
 import { type Faction, factionPasses } from "../words/factions";
 import { countWord, joined } from "../words/words";
 import type { AchievementRecord, AchievementsExtra } from "./achievements";
@@ -49,14 +48,11 @@ export function filterAchievements(
   achievements: readonly AchievementRecord[],
   { query, categories, factions }: AchievementFilters,
 ): readonly AchievementRecord[] {
-  const search = searchFor(query);
   return pickAchievements(
     achievements,
-    "journal",
-    (achievement, texts) =>
-      allows(categories, achievement.category) &&
-      factionPasses(achievement.faction, factions) &&
-      search(texts),
+    { query, sort: "journal" },
+    achievement =>
+      allows(categories, achievement.category) && factionPasses(achievement.faction, factions),
   );
 }
 

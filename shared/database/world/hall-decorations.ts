@@ -1,6 +1,5 @@
 import { allows } from "../list/choices";
 import { AS_THEY_COME, rowPicker } from "../list/row-picker";
-import { searchFor } from "../list/search";
 import { factionText } from "../words/factions";
 import { joined } from "../words/words";
 import type { HallDecoration, HallSlot } from "./legion";
@@ -15,12 +14,7 @@ export function filterDecorations(
   query: string,
   slots: readonly HallSlot[],
 ): readonly HallDecoration[] {
-  const search = searchFor(query);
-  return pickDecorations(
-    decorations,
-    "listed",
-    (decoration, texts) => allows(slots, decoration.slot) && search(texts),
-  );
+  return pickDecorations(decorations, { query, sort: "listed" }, ({ slot }) => allows(slots, slot));
 }
 
 /** "Epic · Colossus · Both factions" */

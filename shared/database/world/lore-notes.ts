@@ -1,7 +1,6 @@
 import { numberText } from "../../words/numbers";
 import { allows } from "../list/choices";
 import { AS_THEY_COME, rowPicker } from "../list/row-picker";
-import { searchFor } from "../list/search";
 import { joined } from "../words/words";
 import type { LoreNote } from "./lore";
 
@@ -21,8 +20,7 @@ export function filterLoreNotes(
   notes: readonly LoreNote[],
   { query, regions }: LoreNoteFilters,
 ): readonly LoreNote[] {
-  const search = searchFor(query);
-  return pickNotes(notes, "listed", (note, texts) => allows(regions, note.region) && search(texts));
+  return pickNotes(notes, { query, sort: "listed" }, ({ region }) => allows(regions, region));
 }
 
 /** "Book of the Bulwark, volume 1 · 200 words" */

@@ -17,4 +17,7 @@ test("a track is searched by its rewards and level numbers, not by the word for 
   const coins = found("pass shop coin");
   expect(coins.length).toBeGreaterThan(0);
   expect(coins.length).toBeLessThan(101);
+  // From level to level, wherever among the rewards it stands.
+  const stones = found("stone");
+  expect(stones).toEqual(found("").filter(level => stones.includes(level)));
 });

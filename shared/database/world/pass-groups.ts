@@ -1,7 +1,6 @@
 import { remembered } from "../../remembered";
 import { numberText } from "../../words/numbers";
 import { rowPicker } from "../list/row-picker";
-import { searchFor } from "../list/search";
 import type {
   AttendanceDay,
   AttendanceLog,
@@ -48,6 +47,8 @@ export const groupPasses = remembered((rows: readonly PassRow[]) => {
 
 const pickLevels = rowPicker<TrackLevel, "level">({
   texts: ({ free, premium, level }) => [
+    // A track is read from level to level, whatever was typed.
+    null,
     ...[...free, ...premium].map(reward => reward.name),
     String(level),
   ],
@@ -58,8 +59,7 @@ export function searchPassTrack(
   track: readonly TrackLevel[],
   query: string,
 ): readonly TrackLevel[] {
-  const search = searchFor(query);
-  return pickLevels(track, "level", (_, texts) => search(texts));
+  return pickLevels(track, { query, sort: "level" });
 }
 
 /** "Level 12", and "Past 100" for what every further level gives. */

@@ -1,7 +1,6 @@
 import { allows } from "../list/choices";
 import { compareText } from "../list/compare-text";
 import { rowPicker } from "../list/row-picker";
-import { searchFor } from "../list/search";
 import { factionText } from "../words/factions";
 import { joined } from "../words/words";
 import { zoneName } from "../words/zone-names";
@@ -44,11 +43,10 @@ export function filterQuests(
   quests: readonly QuestRecord[],
   { query, zones, types, sort }: QuestFilters,
 ): readonly QuestRecord[] {
-  const search = searchFor(query);
   return pickQuests(
     quests,
-    sort,
-    (quest, texts) => allows(zones, quest.zone) && allows(types, quest.type) && search(texts),
+    { query, sort },
+    quest => allows(zones, quest.zone) && allows(types, quest.type),
   );
 }
 

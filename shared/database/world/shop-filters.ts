@@ -3,7 +3,6 @@ import { allows, valueCounts } from "../list/choices";
 import { compareText } from "../list/compare-text";
 import type { ChoiceGroup } from "../list/level-bands";
 import { rowPicker } from "../list/row-picker";
-import { searchFor } from "../list/search";
 import type { GradeName } from "../words/grades";
 import { type OfferKind, SHOP_KIND_LABELS, type ShopOffer } from "./shop-offers";
 
@@ -35,14 +34,12 @@ export function filterShopLines(
   offers: readonly ShopOffer[],
   { query, shop, grades }: ShopFilters,
 ): readonly ShopOffer[] {
-  const search = searchFor(query);
   const isChosen = shopTest(shop);
   return pickOffers(
     offers,
-    "shop",
+    { query, sort: "shop" },
     // What has no grade is of none of the chosen ones.
-    (offer, texts) =>
-      isChosen(offer) && allows<string | null>(grades, offer.gradeName) && search(texts),
+    offer => isChosen(offer) && allows<string | null>(grades, offer.gradeName),
   );
 }
 

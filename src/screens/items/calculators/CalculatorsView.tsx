@@ -1,6 +1,6 @@
 import type { RecipeRow } from "../../../../shared/database/recipes/recipe-book";
 import { sourceNote } from "../../../../shared/database/words/source-note";
-import { dbLink } from "../../../database/links";
+import { wholeSectionLink } from "../../../database/links";
 import { useLoaded } from "../../../records/load-once";
 import { useDbChunk } from "../chunks";
 import { GoLink } from "../GoLink";
@@ -45,7 +45,7 @@ export function CalculatorsView(props: SectionProps) {
         <div className="db-calculators-gates">
           {dungeons === "failed" && <NotReadMessage what="dungeon gates" />}
           {dungeons && dungeons !== "failed" && <GateCalculator dungeons={dungeons.rows} />}
-          <GoLink to={dbLink("dungeons")}>Every dungeon on the Dungeon Hub ›</GoLink>
+          <GoLink to={wholeSectionLink("dungeons")}>Every dungeon on the Dungeon Hub ›</GoLink>
         </div>
         <RecipePicker book={book} index={props.index} picking={picking} />
       </div>

@@ -8,14 +8,14 @@ import { DropTag } from "./DropTag";
 
 afterEach(cleanup);
 
-const SHOWN = { place: null, difficulty: null, rate: 5, reward: null, isBoss: true };
+const SHOWN = { item: 7, place: null, difficulty: null, rate: 5, reward: null, isBoss: true };
 const KING: DropSource = { npcId: 2600068, name: "Argo, the Spirit King", ...SHOWN };
 const AXELORD: DropSource = { npcId: 2000103, name: "Axelord Hrudgan", ...SHOWN };
 const TOAD: DropSource = { npcId: null, name: "Bog Toad", ...SHOWN };
 
 const TIMER = "/timers?card=argo-spirit-king";
-const KINGS_PLACE = "/map/reshanta-lower?row=abyssBoss%3A2600068";
-const AXELORDS_PLACE = "/map/altgard?row=fieldBoss%3A2000103";
+const KINGS_PLACE = "/map/reshanta-lower?row=abyssBoss%3A2600068&item=7";
+const AXELORDS_PLACE = "/map/altgard?row=fieldBoss%3A2000103&item=7";
 const STAYED = "/";
 
 function Address() {

@@ -28,12 +28,12 @@ afterEach(() => {
 async function openItems(query = "/") {
   const { ItemsView } = await import("./ItemsView");
   const index = await (await import("../../../database/item-index")).loadItemIndex();
-  await (await import("../../../database/drops/use-drops")).loadDropsIndex();
+  const drops = await (await import("../../../database/drops/use-drops")).loadDropsIndex();
   const view = <ItemsView index={index} prices={{}} patch={vi.fn()} />;
   const router = createMemoryRouter([{ path: "/", element: view }], { initialEntries: [query] });
   render(<RouterProvider router={router} />);
   await act(async () => {});
-  return { index, address: () => router.state.location.search };
+  return { index, drops, address: () => router.state.location.search };
 }
 
 const count = () => screen.getAllByRole("status")[0]?.textContent;
@@ -64,8 +64,10 @@ test("the drawer steps through the enhancements, and the item remembers the last
       ? { ok: false, reason: "offline" }
       : { ok: true, at: Date.now(), data: { ...CARD, enchant } },
   );
-  const { index } = await openItems();
-  const item = index.items.find(({ maxEnchant }) => maxEnchant > 2) as ItemRecord;
+  const { index, drops } = await openItems();
+  const item = index.items.find(
+    ({ id, maxEnchant }) => maxEnchant > 4 && drops.of([id]).length > 1,
+  ) as ItemRecord;
   fireEvent.change(search(), { target: { value: String(item.id) } });
   const press = async (key: string) => {
     fireEvent.keyDown(document.activeElement as Element, { key });
@@ -84,5 +86,9 @@ test("the drawer steps through the enhancements, and the item remembers the last
   expect(screen.queryByRole("dialog")).toBeNull();
   expect(document.activeElement?.textContent).toContain(item.name);
   await press("Enter");
+  // There they go through its monsters.
+  document.querySelector<HTMLElement>(".db-drop-list [tabindex='0']")?.focus();
+  for (const key of ["End", "Home"]) await press(key);
+  expect(document.activeElement?.className).toContain("db-drop-line");
   expect(asked.mock.calls.map(([, enchant]) => enchant)).toEqual([0, 1, 2, 3, 3]);
 });

@@ -3,7 +3,7 @@ import { numberText } from "../../../../shared/words/numbers";
 import { CardHead } from "../../../controls/CardHead";
 import { CardHint, CardPart, FactRows } from "../../../database/CardParts";
 import type { ItemIndex } from "../../../database/item-index";
-import { BOSS_TIMERS_BY_NAME } from "../boss-timers";
+import { useBossTimer } from "../boss-timers";
 import { UnconfirmedLine } from "../Unconfirmed";
 import { DROPS_NOTE, DroppedItems, type KnownNpc, NpcPicture } from "./NpcParts";
 
@@ -14,6 +14,7 @@ interface NpcCardProps extends KnownNpc {
 }
 
 export function NpcCard({ npc, place, drops, petName, index }: NpcCardProps) {
+  const timer = useBossTimer(npc);
   return (
     <>
       <CardHead pic={<NpcPicture npc={npc} size={48} />} name={npc.name} about={npcKindLine(npc)} />
@@ -33,7 +34,7 @@ export function NpcCard({ npc, place, drops, petName, index }: NpcCardProps) {
         </CardPart>
       )}
       {npc.map && <p>On the Interactive Map</p>}
-      {BOSS_TIMERS_BY_NAME.has(npc.name) && <p>A card on Timers & Alerts</p>}
+      {timer && <p>A card on Timers & Alerts</p>}
       <CardHint>Click for every drop and its links</CardHint>
     </>
   );

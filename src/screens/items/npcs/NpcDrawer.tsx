@@ -5,7 +5,7 @@ import { CardHead } from "../../../controls/CardHead";
 import { CardHint, CardPart, FactRows } from "../../../database/CardParts";
 import type { ItemIndex } from "../../../database/item-index";
 import { dbLink, mapRowsLink, timerCardLink } from "../../../database/links";
-import { BOSS_TIMERS_BY_NAME } from "../boss-timers";
+import { useBossTimer } from "../boss-timers";
 import { GoLink } from "../GoLink";
 import { DbDrawer } from "../kit/DbDrawer";
 import { timerName } from "../linked-names";
@@ -53,7 +53,7 @@ export function NpcDrawer({ npc, place, drops, petName, index, onClose }: NpcDra
 
 function NpcLinks({ npc, petName }: Pick<KnownNpc, "npc" | "petName">) {
   const map = mapRowsLink(npc.map ?? []);
-  const timer = BOSS_TIMERS_BY_NAME.get(npc.name);
+  const timer = useBossTimer(npc);
   if (!map && !timer && !petName) return null;
   return (
     <div className="db-links">

@@ -56,7 +56,7 @@ function WorldObjects({ rows, extra }: DbChunks["world-objects"]) {
               zone={zone}
               chosen={area}
               onChoose={next =>
-                change(next === area ? { area: null } : { area: next, kinds: ["trace"] })
+                change(next === area ? { area: null, kinds: [] } : { area: next, kinds: ["trace"] })
               }
             />
           )
