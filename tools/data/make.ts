@@ -74,6 +74,7 @@ const STEPS: readonly Step[] = [
   { module: "monster-pictures" },
   { module: "map-pictures" },
   { module: "item-pictures", sources: ["tools/data/art/rewards"] },
+  { module: "ware-pictures" },
   { module: "look-pictures" },
   { module: "honour-pictures" },
   { module: "pet-pictures" },

@@ -53,7 +53,8 @@ function lineOf(offer: Offer): ShopLine {
     faction,
     id,
     ...(item && { item: item.id }),
-    ...(icon && { icon }),
+    // What the index holds has its picture there.
+    ...(icon && !item && { icon }),
     ...(skin && { skin: skin.id }),
     ...(wings && { wing: wings.id }),
     ...(skin?.slot.wielder && { classes: [skin.slot.wielder] }),

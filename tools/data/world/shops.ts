@@ -4,7 +4,7 @@ import { type Grade, SHOWN_GRADES } from "../../../shared/database/words/grades"
 import type { PurchaseLimit } from "../../../shared/database/world/purchases";
 import type { ShopKind } from "../../../shared/database/world/shops";
 import { type Amount, type Row, readRows } from "../tables";
-import { assetPath } from "./assets";
+import { assetPath, warePicture } from "./assets";
 import { familyNamed } from "./families";
 import { lineNamed, piecesIn } from "./gear";
 import { gradeShown } from "./grades";
@@ -115,7 +115,10 @@ function plainOffer(row: Row): Offer {
   }
   const reward = rewardOf({ name: name.replace(/ \(Bound\)$/, ""), count: 1 }).id;
   if (reward) return { ...told, icon: assetPath(`Icon_Item_${reward}.png`) };
-  return { ...told, icon: row.ifAny("Picture", like => itemNamed(like).icon) };
+  const icon = row.ifAny("Picture", like =>
+    like === "its own" ? warePicture(name) : itemNamed(like).icon,
+  );
+  return { ...told, icon };
 }
 
 /** An offer for each piece of a look or of a line of gear. */

@@ -74,10 +74,10 @@ export function letter(
       for (let column = 0; column < width; column++) {
         const from = row * width + column;
         const to = ((top + row) * side + left + column) * 3;
-        // On snow the words need a pool of shade around them as well.
+        // On snow the words need a pool of shade around them as well, at its full strength.
         const bright = Math.max(0, Math.min(1, (picture[to + 1] - 90) / 90));
-        const shade = (shadow[from] * 1.9 + pool[from] * 1.8 * bright) / 255;
-        const dark = Math.min(0.85, shade) * strength;
+        const shade = (shadow[from] * 1.9 + pool[from] * 3 * bright) / 255;
+        const dark = Math.min(0.85, shade) * (strength + (1 - strength) * bright);
         const light = (ink[from] / 255) * strength;
         for (let part = 0; part < 3; part++) {
           const shaded = picture[to + part] + (SHADOW[part] - picture[to + part]) * dark;

@@ -48,8 +48,8 @@ export async function paintZone({ zone, land, areas, tiles, folder }: ZonePainti
   });
   const [small, large] = await words;
   // The background is seen from farther away.
-  letter(background, small, middles, 0.85);
-  letter(picture, large, middles, 0.7);
+  letter(background, small, middles, 0.95);
+  letter(picture, large, middles, 0.85);
   await Promise.all([
     writeBackground(background, join(folder, "map-backgrounds"), `${zone}.webp`),
     writeTiles(picture, tiles, join(folder, "map-tiles", zone, String(tiles.level))),

@@ -20,7 +20,7 @@ interface OfferProps {
 
 /** The official card of what is sold, if it is one thing that has one, with what the shop asks for it. */
 export function ShopLineCard({ offer, index }: OfferProps) {
-  const { id, name, grade, gradeName, icon, kind, holds } = offer;
+  const { id, name, grade, gradeName, kind, holds } = offer;
   const label = SHOP_KIND_LABELS[kind];
   const source = cardSource(
     kind === "store" ? "From NC’s product notice" : "As the community reads the Global client",
@@ -32,7 +32,7 @@ export function ShopLineCard({ offer, index }: OfferProps) {
         name={name}
         grade={grade}
         gradeName={gradeName}
-        icon={icon}
+        icon={iconOf(offer, index)}
         about={label}
         hint={source}
       >
@@ -89,8 +89,13 @@ interface OfferPictureProps extends OfferProps {
   readonly size: number;
 }
 
-export function OfferPicture({ offer: { pic, icon, item, name }, index, size }: OfferPictureProps) {
-  const known = item === undefined ? undefined : index.byId.get(item);
-  const src = pic ? dbPictureUrl(pic) : publisherPictureUrl(icon ?? known?.icon);
+export function OfferPicture({ offer, index, size }: OfferPictureProps) {
+  const { pic, name } = offer;
+  const src = pic ? dbPictureUrl(pic) : publisherPictureUrl(iconOf(offer, index));
   return <DbPicture src={src} size={size} letter={name} />;
+}
+
+/** What the item index holds has its picture there. */
+function iconOf({ icon, item }: ShopOffer, { byId }: ItemIndex) {
+  return icon ?? (item === undefined ? undefined : byId.get(item)?.icon);
 }
