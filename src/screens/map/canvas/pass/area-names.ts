@@ -41,7 +41,8 @@ export function groundNames(scene: Scene): readonly Box[] {
 
 /**
  * Where the areas' names stand. A picture carries them already: while those can be read, they are enough,
- * and before that each is written on its own lettering. On drawn land they find room between the markers.
+ * and before that each is written on its own lettering or not at all. On drawn land they find room between
+ * the markers.
  */
 export function areaNames(
   scene: Scene,
@@ -51,28 +52,25 @@ export function areaNames(
   const { zone } = scene.inputs;
   if (letteringPx(zone, scene.scale) >= SMALLEST_NAME_PX) return [];
   const requests = placesOf(zone).map(area => requestOf(area, zone, scene));
+  const markers = [
+    ...badges,
+    ...Array.from(names.values(), ({ box }) => box),
+    ...plates.map(spot => plateBox(spot, scene.plate)),
+    ...clusters
+      .filter(({ form }) => form === "far")
+      .map(cluster => clusterBox(scene.at(cluster), cluster.members.length, cluster.topN)),
+  ];
   if (zone.background.kind === "picture") {
+    // They can't step aside. With a dot on them, or at the window's edge, they can still be read.
     return placeAreaNames(
       requests.map(request => ({ ...request, inside: () => false })),
-      [],
+      markers,
+      [...names.values()],
     );
   }
   const { panel, edges } = scene.covered();
-  return placeAreaNames(
-    requests,
-    [
-      panel,
-      ...edges,
-      ...badges,
-      ...Array.from(names.values(), ({ box }) => box),
-      ...plates.map(spot => plateBox(spot, scene.plate)),
-      ...dots.map(item => clusterBox(scene.at(item), 1)),
-      ...clusters
-        .filter(({ form }) => form === "far")
-        .map(cluster => clusterBox(scene.at(cluster), cluster.members.length, cluster.topN)),
-    ],
-    [...names.values()],
-  );
+  const spots = dots.map(item => clusterBox(scene.at(item), 1));
+  return placeAreaNames(requests, [panel, ...edges, ...spots, ...markers], [...names.values()]);
 }
 
 function requestOf(area: MapArea, zone: MapZone, scene: Scene): AreaNameRequest {

@@ -97,14 +97,15 @@ describe("any markers", () => {
 });
 
 test.each([
-  ["too small to read, each is written over it, whatever stands there", 0, ["lake"]],
-  ["readable, it is enough", 2, []],
-])("of the areas' names on a picture: %s", (_, steps, written) => {
+  ["too small to read, each is written over it", 0, 200, ["lake"]],
+  ["but not under a marker", 0, 0, []],
+  ["readable, it is enough", 2, 200, []],
+])("of the areas' names on a picture: %s", (_, steps, aside, written) => {
   const { zone } = testInputs([]);
   const middle = SIDE / 2;
   const lake = { key: "lake", name: "Lake", label: [middle, middle] as const, rings: [] };
   const picture = { kind: "picture", file: "", width: 2048, height: 2048 } as const;
-  const inputs = testInputs([testRow("rift", "1", { x: middle, y: middle })], {
+  const inputs = testInputs([testRow("rift", "1", { x: middle, y: middle + aside })], {
     zone: { ...zone, background: picture, regions: [lake] },
     zoneNames: true,
   });
