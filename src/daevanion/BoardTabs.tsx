@@ -58,7 +58,7 @@ export function BoardTabs(props: BoardTabsProps) {
           >
             <i>{n}</i>
             <b className="cut">{board.name}</b>
-            <small className="cut">{lockWords ?? counts(board)}</small>
+            <small>{lockWords ?? counts(board)}</small>
           </button>
         );
       })}

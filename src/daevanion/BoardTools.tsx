@@ -5,9 +5,7 @@ import type { ClassRecord } from "../../shared/catalog/class-records";
 import type { OpenBoards } from "../../shared/daevanion/board-sets";
 import { keptChoices, useAsFound, useKeptChoice } from "../choices/use-kept-choice";
 import { CopyCodeButton } from "../controls/CopyCodeButton";
-import { firstPress } from "../controls/first-press";
 import { SteadyButton } from "../controls/SteadyButton";
-import { takeWayBack } from "../moments/ways-back";
 import { LineForm } from "./LineForm";
 import { allNodesOf } from "./node-rules";
 import { pastedBoards } from "./pasted-boards";
@@ -27,12 +25,11 @@ interface BoardToolsProps {
   readonly onShow: (board: Board) => void;
 }
 
-/** What can be done with a board as a whole. It can be undone until the board is changed again. */
+/** What can be done with a board as a whole. The shell shows the way back. */
 export function BoardTools(props: BoardToolsProps) {
   const { keeper, owner, board, open, changes, onShow } = props;
   const [isPasting, setPasting] = useKeptChoice(isPastingIn(keeper));
   const isFound = useAsFound(isPasting);
-  const way = changes.wayBackOf(board);
   const nodeIds = open[board.id] ?? [];
   const isEmpty = nodeIds.length === 0;
 
@@ -46,71 +43,55 @@ export function BoardTools(props: BoardToolsProps) {
   }
 
   return (
-    <div className="board-steps">
-      <div className="board-tools">
-        <SteadyButton
-          className="btn btn-s"
-          isOff={nodeIds.length === board.nodes.length - 1}
-          onClick={() =>
-            changes.replace({ [board.id]: allNodesOf(board) }, `${board.name}: every node opened`)
-          }
-        >
-          Activate all
+    <div className="board-tools">
+      <SteadyButton
+        className="btn btn-s"
+        isOff={nodeIds.length === board.nodes.length - 1}
+        onClick={() =>
+          changes.replace({ [board.id]: allNodesOf(board) }, `${board.name}: every node opened`)
+        }
+      >
+        Activate all
+      </SteadyButton>
+      <SteadyButton
+        className="btn btn-s"
+        isOff={isEmpty}
+        onClick={() => changes.replace({ [board.id]: [] }, `${board.name}: reset`)}
+      >
+        Reset board
+      </SteadyButton>
+      {isEmpty ? (
+        <SteadyButton className="btn btn-s" isOff title="The board has no open node to share">
+          Copy board code
         </SteadyButton>
-        <SteadyButton
-          className="btn btn-s"
-          isOff={isEmpty}
-          onClick={() => changes.replace({ [board.id]: [] }, `${board.name}: reset`)}
-        >
-          Reset board
-        </SteadyButton>
-        {isEmpty ? (
-          <SteadyButton className="btn btn-s" isOff title="The board has no open node to share">
-            Copy board code
-          </SteadyButton>
-        ) : (
-          <CopyCodeButton
-            label="Copy board code"
-            title="A code of this board's open nodes, to paste in a chat"
-            code={() => boardCode(board.id, nodeIds)}
-          />
-        )}
-        <button
-          type="button"
-          className="btn btn-s"
-          aria-pressed={isPasting}
-          aria-expanded={isPasting}
-          onClick={() => setPasting(!isPasting)}
-        >
-          Paste a code
-        </button>
-        {isPasting && (
-          <LineForm
-            name={`board code ${keeper}`}
-            isFound={isFound}
-            label="A board code"
-            placeholder="VAEL2BOARD:…"
-            submit="Use the code"
-            onSubmit={paste}
-            onClose={() => setPasting(false)}
-            onReopen={() => setPasting(true)}
-          />
-        )}
-      </div>
-      <p className="board-undo">
-        {way && (
-          <>
-            {way.words}{" "}
-            <button
-              type="button"
-              className="board-undo-link"
-              onClick={firstPress(() => takeWayBack(way))}
-            >
-              Undo
-            </button>
-          </>
-        )}
-      </p>
+      ) : (
+        <CopyCodeButton
+          label="Copy board code"
+          title="A code of this board's open nodes, to paste in a chat"
+          code={() => boardCode(board.id, nodeIds)}
+        />
+      )}
+      <button
+        type="button"
+        className="btn btn-s"
+        aria-pressed={isPasting}
+        aria-expanded={isPasting}
+        onClick={() => setPasting(!isPasting)}
+      >
+        Paste a code
+      </button>
+      {isPasting && (
+        <LineForm
+          name={`board code ${keeper}`}
+          isFound={isFound}
+          label="A board code"
+          placeholder="VAEL2BOARD:…"
+          submit="Use the code"
+          onSubmit={paste}
+          onClose={() => setPasting(false)}
+          onReopen={() => setPasting(true)}
+        />
+      )}
     </div>
   );
 }

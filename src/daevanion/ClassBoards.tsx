@@ -10,6 +10,7 @@ import { BoardPanel } from "./BoardPanel";
 import { BoardTabs } from "./BoardTabs";
 import { BoardTools } from "./BoardTools";
 import { type BoardPreview, openAfter } from "./board-view";
+import { nodeShareWords } from "./node-words";
 import { type BoardKeeper, useBoardChanges } from "./use-board-changes";
 
 interface ClassBoardsProps {
@@ -72,7 +73,7 @@ export function ClassBoards(props: ClassBoardsProps) {
         at={at}
         onPick={show}
         label={`The ${owner.name}'s Daevanion boards`}
-        counts={counts ?? (board => `${idsOf(board).length}/${board.nodes.length - 1}`)}
+        counts={counts ?? (board => nodeShareWords(board, idsOf(board)))}
         locked={locked}
       />
       {top?.(board, (nodeIds, words) =>

@@ -7,6 +7,7 @@ import { boardsOfClass } from "../../shared/catalog/all-boards";
 import type { OpenBoards } from "../../shared/daevanion/board-sets";
 import { forgetChoices, keptChoices, useKeptChoice } from "../choices/use-kept-choice";
 import { type OpenWay, takeWayBack, useWaysBack } from "../moments/ways-back";
+import { WaysBack } from "../shell/WaysBack";
 import { BoardGrid } from "./BoardGrid";
 import { ClassBoards } from "./ClassBoards";
 import type { BoardKeeper } from "./use-board-changes";
@@ -31,7 +32,12 @@ function Boards({ set = "one" }) {
       kept.choose({ ...kept.now(), ...boards });
     },
   };
-  return <ClassBoards owner={GLADIATOR} open={open} keeper={keeper} at={at} onAt={setAt} />;
+  return (
+    <>
+      <ClassBoards owner={GLADIATOR} open={open} keeper={keeper} at={at} onAt={setAt} />
+      <WaysBack />
+    </>
+  );
 }
 
 afterEach(() => {
@@ -40,6 +46,9 @@ afterEach(() => {
 });
 
 const press = (name: string | RegExp) => fireEvent.click(screen.getByRole("button", { name }));
+/** The newest of what can be. */
+const undo = () =>
+  fireEvent.click(screen.getAllByRole("button", { name: "Undo" })[0] as HTMLElement);
 const node = (id: number) => document.querySelector(`[data-node="${id}"]`) as HTMLElement;
 
 test("a click opens and closes nodes, and leaves those out of reach", () => {
@@ -54,22 +63,18 @@ test("a click opens and closes nodes, and leaves those out of reach", () => {
 });
 
 test("each of several boards comes back, step by step, until it is changed again", () => {
-  const { rerender } = render(<Boards />);
-  const pickBoard = (name: RegExp) => fireEvent.click(screen.getByRole("tab", { name }));
+  render(<Boards />);
   press("Activate all");
   press("Reset board");
-  pickBoard(/Zikel/);
+  fireEvent.click(screen.getByRole("tab", { name: /Zikel/ }));
   press("Activate all");
-  rerender(<Boards set="two" />);
-  expect(screen.queryByRole("button", { name: "Undo" })).toBeNull();
-  rerender(<Boards />);
-  press("Undo");
+  undo();
   expect(openNodes(12)).toEqual([]);
-  pickBoard(/Nezekan/);
-  press("Undo");
+  fireEvent.click(screen.getByRole("tab", { name: /Nezekan/ }));
+  undo();
   expect(openNodes()).toHaveLength(88);
   fireEvent.click(node(110113 - 15));
-  expect(screen.queryByText(/every node opened/)).toBeNull();
+  expect(screen.queryByTitle(/every node opened/)).toBeNull();
 });
 
 test("a click that closes more than its own node can be taken back", () => {
@@ -79,8 +84,8 @@ test("a click that closes more than its own node can be taken back", () => {
   expect(screen.queryByRole("button", { name: "Undo" })).toBeNull();
   fireEvent.click(node(110098));
   expect(openNodes()).toEqual([]);
-  expect(screen.getByText(/Nezekan: 2 nodes closed/)).toBeDefined();
-  press("Undo");
+  expect(screen.getByTitle(/Nezekan: 2 nodes closed/)).toBeDefined();
+  undo();
   expect(openNodes()).toEqual([110097, 110098]);
 });
 
@@ -96,8 +101,8 @@ test("a pasted code brings its board into view, and can be undone there", () => 
   press("Use the code");
   expect(openNodes(13)).toEqual([130098]);
   expect(screen.getByRole("tab", { selected: true }).textContent).toContain("Vaizel");
-  expect(screen.getByText(/Vaizel: 1 node from the code/)).toBeDefined();
-  press("Undo");
+  expect(screen.getByTitle(/Vaizel: 1 node from the code/)).toBeDefined();
+  undo();
   expect(openNodes(13)).toEqual([]);
 });
 

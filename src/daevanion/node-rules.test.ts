@@ -33,6 +33,7 @@ test("a node out of reach names the nearest way there", () => {
   expect(words(1)).toBe("Needs c first · 2 nodes away");
   expect(words(3)).toBe("Click to close it");
   expect(words(3, ids(3, 2, 4))).toBe("Closing it closes 2 more nodes that hang on it");
+  expect(words(3, ids(3, 2))).toBe("Closing it closes 1 more node that hangs on it");
   const island = drawnBoard(["S.c"]);
   expect(pathToNode(island, new Set(), 110_003)).toEqual([]);
 });

@@ -17,9 +17,14 @@ export function nodeCostWords(node: BoardNode): string {
   return `${counted(nodeCost(node), "point")} · ${node.grade}`;
 }
 
-/** What the open nodes of a board cost of all: "112 / 134". */
+/** What the open nodes of a board cost of all: "112 / 134 points". */
 export function costShareWords(board: Board, open: Iterable<number>): string {
-  return `${nodeSetCost(board, open)} / ${nodeSetCost(board)}`;
+  return `${nodeSetCost(board, open)} / ${nodeSetCost(board)} points`;
+}
+
+/** How many nodes of a board are open: "33/88 nodes". The start always is, and doesn't count. */
+export function nodeShareWords(board: Board, open: readonly number[]): string {
+  return `${open.length}/${board.nodes.length - 1} nodes`;
 }
 
 interface StateWords {
@@ -43,7 +48,7 @@ export function nodeStateWords(
     case "open": {
       const hanging = cascadeOf(board, open, node.id).length;
       const more = hanging
-        ? `Closing it closes ${counted(hanging, "more node")} that hang on it`
+        ? `Closing it closes ${counted(hanging, "more node")} that ${hanging === 1 ? "hangs" : "hang"} on it`
         : "Click to close it";
       return { word: "Open", more };
     }

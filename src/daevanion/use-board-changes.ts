@@ -1,7 +1,7 @@
 import { useLayoutEffect, useRef } from "react";
 import type { Board } from "../../shared/catalog/board";
 import type { OpenBoards } from "../../shared/daevanion/board-sets";
-import { dropWaysBack, leaveWayBack, type OpenWay, useWaysBack } from "../moments/ways-back";
+import { dropWaysBack, leaveWayBack } from "../moments/ways-back";
 import { toggleNode } from "./node-rules";
 
 type Nodes = readonly number[];
@@ -9,7 +9,7 @@ const NO_NODES: Nodes = [];
 
 /** Where a set of boards is kept. */
 export interface BoardKeeper {
-  /** Names the set among all, a build's as well. */
+  /** Names the set among all; a build's by the address of its editor. */
   readonly name: string;
   /**
    * The open nodes of its boards after the last change; undefined before the first one, and once the
@@ -47,7 +47,7 @@ export function replaceBoards(change: BoardsChange): void {
   leaveWayBack({
     words,
     owner,
-    place: placeOf(name, ids),
+    place: name,
     part() {
       const all = now();
       return all && changedOf(all);
@@ -56,18 +56,13 @@ export function replaceBoards(change: BoardsChange): void {
   });
 }
 
-const endOf = (keeper: string) => ` of ${keeper}`;
-const placeOf = (keeper: string, boardIds: readonly unknown[]) =>
-  `board ${boardIds.join()}${endOf(keeper)}`;
-
 /** Drops a set's ways back once it is saved or given up. The next new build has the same name, and other nodes. */
 export function endBoardChanges(keeper: string): void {
-  dropWaysBack(({ place }) => place?.endsWith(endOf(keeper)) ?? false);
+  dropWaysBack(({ place }) => place === keeper);
 }
 
 /** Changes boards. What changes many nodes at once leaves a way back. */
 export function useBoardChanges(owner: string, open: OpenBoards, keeper: BoardKeeper) {
-  const ways = useWaysBack();
   // The board's nodes are drawn a moment later than the page: a press on one means what is open now.
   const newest = useRef({ open, keeper });
   useLayoutEffect(() => {
@@ -77,10 +72,6 @@ export function useBoardChanges(owner: string, open: OpenBoards, keeper: BoardKe
     replaceBoards({ owner, ...newest.current, boards, words, isWhole });
 
   return {
-    /** The way back to what was open on a board before its last change. */
-    wayBackOf: ({ id }: Board): OpenWay | null =>
-      ways.find(({ place }) => place === placeOf(keeper.name, [id])) ?? null,
-
     /** Opens a node, or closes it with all that hangs on it. */
     toggle(board: Board, nodeId: number) {
       const { open, keeper } = newest.current;

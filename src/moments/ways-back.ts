@@ -15,7 +15,7 @@ export interface WayBack {
   readonly part: () => unknown;
   /** Puts back what was there. It may come from another tab: it changes the record, and no page. */
   readonly undo: () => void;
-  /** By this name a page finds the way, to show it beside what it is about, too. */
+  /** Names what it is about. A page of that address has an undo of its own, in place of this one. */
   readonly place?: string;
 }
 

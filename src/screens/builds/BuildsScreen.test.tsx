@@ -10,6 +10,7 @@ import { startMainProcess } from "../../../tests/main-process";
 import { bridge } from "../../bridge";
 import { forgetChoices, startAnew } from "../../choices/use-kept-choice";
 import { daevanionNow } from "../../daevanion/daevanion-store";
+import { WaysBack } from "../../shell/WaysBack";
 import { BuildsScreen } from "./BuildsScreen";
 import { changeBuilds } from "./builds-store";
 import { cardArtBox } from "./class-art";
@@ -29,7 +30,12 @@ function show(path: string) {
     { path: "/timers", element: "Timers" },
   ];
   const router = createMemoryRouter(routes, { initialEntries: [path] });
-  render(<RouterProvider router={router} />);
+  render(
+    <>
+      <RouterProvider router={router} />
+      <WaysBack />
+    </>,
+  );
   return {
     go: (to: string) => act(() => router.navigate(to)),
     back: () => act(() => router.navigate(-1)),

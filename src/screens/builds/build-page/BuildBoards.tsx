@@ -14,6 +14,7 @@ import { BoardGrid } from "../../../daevanion/BoardGrid";
 import { BoardPanel } from "../../../daevanion/BoardPanel";
 import { BoardTabs } from "../../../daevanion/BoardTabs";
 import { keptSet, useDaevanion } from "../../../daevanion/daevanion-store";
+import { nodeShareWords } from "../../../daevanion/node-words";
 import { buildBoards, type OpenBoard } from "../build-skills";
 import { CLASS_PAGE_VIEW, shownBoardOf, TRIED_BOARD } from "../class-page-memory";
 import { keepReplaced } from "../replaced-boards";
@@ -68,7 +69,7 @@ export function BuildBoards({ build, owner }: BuildBoardsProps) {
           at={at}
           onPick={setChosen}
           label="The boards this build fills"
-          counts={({ id, nodes }) => `${openOf(id).length}/${nodes.length - 1}`}
+          counts={board => nodeShareWords(board, openOf(board.id))}
           of={boards.length}
         />
         <div key={board.id} className="board-body bl-board" role="tabpanel" aria-label={board.name}>

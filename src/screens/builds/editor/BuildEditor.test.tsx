@@ -22,7 +22,7 @@ import {
 import { bridge } from "../../../bridge";
 import { newBuildPath } from "../../../builds/routes";
 import { forgetChoices, startAnew } from "../../../choices/use-kept-choice";
-import { useWaysBack } from "../../../moments/ways-back";
+import { type OpenWay, takeWayBack, useWaysBack } from "../../../moments/ways-back";
 import { forgetRecords } from "../../../records/optimistic-store";
 import { unsavedBuildOf } from "../unsaved-builds";
 import { BuildEditor } from "./BuildEditor";
@@ -165,14 +165,12 @@ test("a skill takes the level that a looked-up player's has", () => {
 test("an undone board leaves the others as they are by now", async () => {
   show(null);
   type(/^Name\d/, "Boards");
-  const pickBoard = (name: RegExp) => fireEvent.click(screen.getByRole("tab", { name }));
   press("Activate all");
-  pickBoard(/Zikel/);
+  fireEvent.click(screen.getByRole("tab", { name: /Zikel/ }));
   const next = document.querySelector('[data-state="next"]') as HTMLElement;
   fireEvent.click(next);
-  pickBoard(/Nezekan/);
-  const nezekan = screen.getByRole("tabpanel", { name: "Nezekan" });
-  fireEvent.click(within(nezekan).getByRole("button", { name: "Undo" }));
+  const { result } = renderHook(useWaysBack);
+  act(() => takeWayBack(result.current[0] as OpenWay));
   press("Save the build");
   const kept = (await mine()).find(({ name }) => name === "Boards");
   expect(kept?.boards).toEqual([{ boardId: 12, nodeIds: [Number(next.dataset.node)] }]);
