@@ -44,8 +44,8 @@ interface Wall {
   readonly winter: number;
   readonly summer: number;
   readonly isSummer: (at: number) => boolean;
-  /** By which time a start goes that the clocks skip or repeat. */
-  readonly inDoubt: "winter" | "summer";
+  /** By which time a start goes that the clocks repeat. */
+  readonly repeated: "winter" | "summer";
 }
 const between = (from: string, to: string) => (at: number) =>
   at >= Date.parse(from) && at < Date.parse(to);
@@ -53,15 +53,15 @@ const BERLIN: Wall = {
   winter: 1,
   summer: 2,
   isSummer: between("2027-03-28T01:00Z", "2027-10-31T01:00Z"),
-  inDoubt: "winter",
+  repeated: "winter",
 };
 const NEW_YORK: Wall = {
   winter: -5,
   summer: -4,
   isSummer: between("2027-03-14T07:00Z", "2027-11-07T06:00Z"),
-  inDoubt: "summer",
+  repeated: "summer",
 };
-const TOKYO: Wall = { winter: 9, summer: 9, isSummer: () => false, inDoubt: "winter" };
+const TOKYO: Wall = { winter: 9, summer: 9, isSummer: () => false, repeated: "winter" };
 const SEOUL = TOKYO;
 
 const hourOn = (wall: Wall, at: number) =>
@@ -73,7 +73,8 @@ function instantOn(wall: Wall, shown: number): number {
   const summer = shown - wall.summer * HOUR;
   const [isWinter, isSummer] = [!wall.isSummer(winter), wall.isSummer(summer)];
   if (isWinter !== isSummer) return isWinter ? winter : summer;
-  return wall.inDoubt === "winter" ? winter : summer;
+  // What they skip comes by the old time, when the clocks are changed.
+  return !isWinter || wall.repeated === "winter" ? winter : summer;
 }
 
 /** The starts of "Thu Sat 21:00", of "10:30 22:30", or of "every hour at :30". */

@@ -12,6 +12,8 @@ export const WEEK_MINUTES = 7 * 24 * 60;
 const HHMM = /^([01]\d|2[0-3]):[0-5]\d$/;
 
 const MAX_TIMES = 24;
+/** 999 hours and 59 minutes. */
+const MAX_COUNTDOWN = 59_999;
 
 /** What a code or an export carries of an own timer. */
 export type CustomFields = Omit<CustomTimer, "id">;
@@ -90,12 +92,13 @@ function customFrom(sent: unknown, newId: () => string, taken: Set<string>): Cus
 
 export function customFieldsFrom(sent: unknown): CustomFields | null {
   if (!isRecord<CustomFields>(sent)) return null;
-  const { minutes } = sent;
+  const { minutes, countdown } = sent;
   const name = oneLine(sent.name, Number.POSITIVE_INFINITY);
   const rule = customRuleFrom(sent.rule);
   if (name === "" || name.length > CUSTOM_NAME_MAX || !rule) return null;
   if (typeof minutes !== "number" || !(minutes >= 0 && minutes <= WEEK_MINUTES)) return null;
-  return { name, rule, minutes: Math.round(minutes) };
+  const isCountdown = rule.type === "once" && isWhole(countdown, 1, MAX_COUNTDOWN);
+  return { name, rule, minutes: Math.round(minutes), ...(isCountdown && { countdown }) };
 }
 
 /**

@@ -34,17 +34,17 @@ export function ruleWords(timer: Timer, zoneLabel: string, clock12: boolean): st
 }
 
 /**
- * The same times of day by the computer's own clock: "Fri, Sun 04:00", "from 00:00" of many; null where it
- * shows the same.
+ * The same times of day by the computer's own clock, as both are `then`: "Fri, Sun 04:00", "from 00:00" of
+ * many; null where it shows the same.
  */
 export function ownTimeWords(
   { rule }: Timer,
   zone: string,
-  now: number,
+  then: number,
   clock12: boolean,
 ): string | null {
   if (!("at" in rule)) return null;
-  const ahead = (offsetAt(now, localZone) - offsetAt(now, zone)) / MINUTE;
+  const ahead = (offsetAt(then, localZone) - offsetAt(then, zone)) / MINUTE;
   if (ahead === 0) return null;
   const own = rule.at.map(time => minuteOfDay(time) + ahead);
   const timesOn = (day: number | null) =>

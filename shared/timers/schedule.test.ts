@@ -18,7 +18,7 @@ const REGION_ZONES = [
 ];
 
 test.each(REGION_ZONES)("wall times in %s hold through every clock change", zone => {
-  // The same rule as plainly as it can be written: ask the formatter, twice.
+  // The formatter alone says what each clock shows.
   const formatter = new Intl.DateTimeFormat("sv-SE", {
     timeZone: zone,
     dateStyle: "short",
@@ -30,35 +30,39 @@ test.each(REGION_ZONES)("wall times in %s hold through every clock change", zone
     if (offset(day) === offset(day + DAY)) continue;
     changes++;
     for (let wall = day - DAY; wall < day + 2 * DAY; wall += HOUR / 2) {
-      expect(instantOfWall(wall, zone)).toBe(wall - offset(wall - offset(wall)));
+      const instant = instantOfWall(wall, zone);
+      const isThere = [day, day + DAY].some(side => {
+        const candidate = wall - offset(side);
+        return candidate + offset(candidate) === wall;
+      });
+      expect(instant + offset(instant)).toBe(isThere ? wall : wall + HOUR);
     }
   }
   expect(changes).toBe(/New_York|Angeles|Berlin/.test(zone) ? 8 : 0);
 });
 
 test.each([
-  ["a skipped hour moves on in the east", "Europe/Berlin", [2026, 3, 29, 2, 0], "03-29T01:00"],
+  ["a skipped hour moves on", "Europe/Berlin", [2026, 3, 29, 2, 0], "03-29T01:00"],
   ["and so does its half", "Europe/Berlin", [2026, 3, 29, 2, 30], "03-29T01:30"],
+  ["west of UTC, too", "America/New_York", [2026, 3, 8, 2, 0], "03-08T07:00"],
   ["a repeated one is the later", "Europe/Berlin", [2026, 10, 25, 2, 30], "10-25T01:30"],
-  ["a skipped hour moves back in the west", "America/New_York", [2026, 3, 8, 2, 0], "03-08T06:00"],
-  ["and so does its half", "America/New_York", [2026, 3, 8, 2, 30], "03-08T06:30"],
   ["a repeated one is the earlier", "America/New_York", [2026, 11, 1, 1, 30], "11-01T05:30"],
 ] as const)("%s: %s %j", (_, zone, [year, month, day, hour, minute], utc) => {
   expect(instantOf(zone, year, month, day, hour, minute)).toBe(Date.parse(`2026-${utc}Z`));
 });
 
 test("an interval whose time the clocks skip goes on", () => {
-  // In New York, 02:30 on the 8th becomes 01:30.
+  // In New York, 02:30 on the 8th becomes 03:30.
   const from = "2026-03-07T07:30:00Z";
   const rule = { type: "interval", clock: "utc", everyMinutes: 1440, from } as const;
   const start = Date.parse(from);
   const windows = windowsBetween(timerOf(rule), "UTC", start, start + 2 * DAY);
   expect(windows.map(window => utc(window.start))).toEqual([
     "03-07T07:30",
-    "03-08T06:30",
+    "03-08T07:30",
     "03-09T06:30",
   ]);
-  expect(stateAt(timerOf(rule, 30), "UTC", start + DAY - HOUR).running).not.toBeNull();
+  expect(stateAt(timerOf(rule, 30), "UTC", start + DAY).running).not.toBeNull();
 });
 
 test("midnight is hour 0 of the new day", () => {

@@ -123,6 +123,8 @@ export interface CustomTimer {
   readonly name: string;
   readonly rule: TimerRule;
   readonly minutes: number;
+  /** How many minutes a countdown was set to: its rule knows its end alone. */
+  readonly countdown?: number;
 }
 
 export type LevelFilter = "all" | "45" | "below";

@@ -51,13 +51,14 @@ export function instantOf(
 /**
  * The instant of a date and time that is given as if it were UTC.
  *
- * A time that daylight saving skips or repeats has no single answer. Pages and the main process
- * agree because both take these two steps: skipped times move later east of UTC and earlier west
- * of it.
+ * What daylight saving skips comes when the old clock would have shown it: an hour later by the new one.
+ * Of a time that it repeats, this is the second east of UTC and the first west of it.
  */
 export function instantOfWall(wall: number, zone: string): number {
   const guess = wall - offsetAt(wall, zone);
-  return wall - offsetAt(guess, zone);
+  const found = wall - offsetAt(guess, zone);
+  const isSkipped = found + offsetAt(found, zone) !== wall;
+  return isSkipped ? Math.max(guess, found) : found;
 }
 
 /** How far a zone's clock is ahead of UTC, in milliseconds. */

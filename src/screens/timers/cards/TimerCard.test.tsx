@@ -11,6 +11,9 @@ import { openState } from "../../../timers/open-state";
 import type { CardKit } from "../card-kit";
 import { TimerCard } from "./TimerCard";
 
+// The computer's own zone is read once.
+vi.hoisted(() => vi.stubEnv("TZ", "Europe/Berlin"));
+
 const meeting = {
   id: "custom-0123abcd",
   name: "Meeting",
@@ -61,6 +64,15 @@ test.each([
   // The 12-hour clock leaves the end out.
   show(timer, at, true);
   expect(document.querySelector(".tm-times")?.textContent).not.toContain("–");
+});
+
+test.each([
+  ["2027-03-27T15:00:00Z", "17:00 your time"],
+  // That night the clocks are put forward.
+  ["2027-03-27T17:00:00Z", "18:00 your time"],
+])("a reset at 16:00 UTC, seen at %s, comes at %s", (at, words) => {
+  show(TIMERS.find(({ id }) => id === "daily-reset") as Timer, at);
+  expect(screen.getByText(`(${words})`)).toBeDefined();
 });
 
 test("a timer without another start has ended", () => {

@@ -53,6 +53,7 @@ const Card = memo(function Card(props: TimerCardProps & { readonly ref: Ref<HTML
       <TimerCardHead
         timer={timer}
         kit={kit}
+        start={(running ?? next[0])?.start}
         isLive={open !== null}
         isClosed={isPortalClosed(state)}
       />

@@ -14,17 +14,19 @@ interface TimerCardHeadProps {
   readonly kit: CardKit;
   /** Stands in for the words of the timer's rule. */
   readonly rule?: string;
+  /** The start that the card is about, where it tells of single ones. */
+  readonly start?: number | undefined;
   readonly isLive?: boolean;
   /** Its portal closed while it runs. */
   readonly isClosed?: boolean;
 }
 
 export const TimerCardHead = memo(function TimerCardHead(props: TimerCardHeadProps) {
-  const { timer, kit, rule = cardRuleWords(timer, kit), isLive, isClosed } = props;
-  const own = ownRuleWords(timer, kit);
+  const { timer, kit, rule = cardRuleWords(timer, kit), start, isLive, isClosed } = props;
+  const own = ownRuleWords(timer, kit, start);
   return (
     <header className="tm-head">
-      <HoverCard card={() => <TimerHoverCard timer={timer} kit={kit} />}>
+      <HoverCard card={() => <TimerHoverCard timer={timer} kit={kit} start={start} />}>
         <TimerPicture id={timer.id} kind={timer.kind} />
         <div className="tm-title">
           <b className="cut">{timer.name}</b>

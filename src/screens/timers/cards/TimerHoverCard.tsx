@@ -19,14 +19,16 @@ const MOST_TIMES = 24;
 interface TimerHoverCardProps {
   readonly timer: Timer;
   readonly kit: CardKit;
+  /** The start that its card is about. */
+  readonly start: number | undefined;
 }
 
 /** Everything we know about a timer. */
-export function TimerHoverCard({ timer, kit }: TimerHoverCardProps) {
+export function TimerHoverCard({ timer, kit, start }: TimerHoverCardProps) {
   const kind = timerKind(timer);
   const isSeason = timer.kind === "season";
   const doubt = doubtWords(timer);
-  const own = ownRuleWords(timer, kit);
+  const own = ownRuleWords(timer, kit, start);
   const line = kind === "own" ? lengthWords(timer) : timer.line;
   return (
     <>
@@ -69,7 +71,7 @@ export function TimerHoverCard({ timer, kit }: TimerHoverCardProps) {
   );
 }
 
-function Windows({ timer, kit }: TimerHoverCardProps) {
+function Windows({ timer, kit }: Omit<TimerHoverCardProps, "start">) {
   const now = useNow(1000);
   const { clock12 } = kit.clock;
   const zone = kit.zoneOf(timer);

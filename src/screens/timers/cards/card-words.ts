@@ -24,11 +24,13 @@ export function cardRuleWords(timer: Timer, kit: CardKit): string {
   return ruleWords(timer, zoneWords(kit.zoneOf(timer)), kit.clock.clock12);
 }
 
-/** What stands beside a rule in the server's time; null where the player's clock shows the same. */
-export function ownRuleWords(timer: Timer, kit: CardKit): string | null {
-  // The rule of what the Global servers don't have yet is Korea's.
-  if (timer.global === false) return null;
-  const own = ownTimeWords(timer, kit.zoneOf(timer), Date.now(), kit.clock.clock12);
+/**
+ * What stands beside a rule in the server's time, by the player's clock as it will be `at` the start that the
+ * card is about: either clock may be changed before. Null where both show the same.
+ */
+export function ownRuleWords(timer: Timer, kit: CardKit, at: number | undefined): string | null {
+  if (at === undefined) return null;
+  const own = ownTimeWords(timer, kit.zoneOf(timer), at, kit.clock.clock12);
   return own && `${own} your time`;
 }
 

@@ -33,8 +33,8 @@ export interface FormDraft {
   readonly hours: string;
   readonly minutes: string;
   readonly lasts: string;
-  /** The edited timer's rule, and the draft that was made of it. */
-  readonly kept: { readonly rule: TimerRule; readonly draft: Omit<FormDraft, "kept"> } | null;
+  /** The edited timer, and the draft that was made of it; null where saving starts it anew. */
+  readonly kept: { readonly timer: CustomTimer; readonly draft: Omit<FormDraft, "kept"> } | null;
 }
 
 /** What the player fills in himself. */
@@ -70,7 +70,8 @@ export function newTimerForm(now: number): FormDraft {
   };
 }
 
-export function draftFromCustom({ id, name, rule, minutes }: CustomTimer, now: number): FormDraft {
+export function draftFromCustom(timer: CustomTimer, now: number): FormDraft {
+  const { id, name, rule, minutes, countdown } = timer;
   const draft = {
     ...newTimerForm(now),
     id,
@@ -78,7 +79,10 @@ export function draftFromCustom({ id, name, rule, minutes }: CustomTimer, now: n
     lasts: String(minutes),
     ...timingOf(rule, now),
   };
-  return { ...draft, kept: { rule, draft } };
+  if (countdown && onceProgress(customAsTimer(timer), now)?.ended) {
+    return { ...draft, ...countdownFields(countdown) };
+  }
+  return { ...draft, kept: { timer, draft } };
 }
 
 /** The timer that a draft describes, or what is wrong with it. */
@@ -96,19 +100,29 @@ export function customFromDraft(
     return { error: "Lasts: 0 (an instant) to 10,080 minutes.", field: "Lasts (min)" };
   // The form can't say everything a rule can, such as a start next month: a rule that the player
   // left alone stays as it is.
-  const rule = untouchedRule(draft) ?? ruleFromDraft(draft, now);
+  const untouched = untouchedTiming(draft);
+  const rule = untouched?.rule ?? ruleFromDraft(draft, now);
   if ("error" in rule) return rule;
   const progress = onceProgress(customAsTimer({ id: "", name, rule, minutes }), now);
   if (progress?.ended && isUnchanged(draft)) {
     return { error: "It has ended: set how long it counts down.", field: "Minutes" };
   }
-  return { ...(draft.id !== null && { id: draft.id }), name, rule, minutes };
+  const countdown = untouched
+    ? untouched.countdown
+    : draft.kind === "once" && Number(draft.hours) * 60 + Number(draft.minutes);
+  return {
+    ...(draft.id !== null && { id: draft.id }),
+    name,
+    rule,
+    minutes,
+    ...(countdown && { countdown }),
+  };
 }
 
 /** Whether a countdown would end in the quiet hours, when nothing alerts. */
 export function endsInQuiet(draft: FormDraft, quiet: QuietHours | null, now: number): boolean {
   if (draft.kind !== "once") return false;
-  const rule = untouchedRule(draft) ?? countdownRule(draft, now);
+  const rule = untouchedTiming(draft)?.rule ?? countdownRule(draft, now);
   return "start" in rule && inQuietHours(new Date(rule.start).getHours(), quiet);
 }
 
@@ -154,7 +168,7 @@ function timingOf(rule: TimerRule, now: number): Partial<FormDraft> {
     }
     case "once": {
       const left = Math.max(0, Math.ceil((Date.parse(rule.start) - now) / MINUTE));
-      return { kind: "once", hours: String(Math.floor(left / 60)), minutes: String(left % 60) };
+      return { kind: "once", ...countdownFields(left) };
     }
     case "hourly":
       // No own timer has one.
@@ -162,10 +176,14 @@ function timingOf(rule: TimerRule, now: number): Partial<FormDraft> {
   }
 }
 
-function untouchedRule({ kept, ...draft }: FormDraft): TimerRule | null {
+function countdownFields(left: number) {
+  return { hours: String(Math.floor(left / 60)), minutes: String(left % 60) };
+}
+
+function untouchedTiming({ kept, ...draft }: FormDraft): CustomTimer | null {
   if (!kept || kept.draft.kind !== draft.kind) return null;
   const isUntouched = TIMING_FIELDS[draft.kind].every(field => draft[field] === kept.draft[field]);
-  return isUntouched ? kept.rule : null;
+  return isUntouched ? kept.timer : null;
 }
 
 /** Saving would do nothing. */
