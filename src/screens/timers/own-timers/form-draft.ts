@@ -210,7 +210,8 @@ function wallRule({ times, days, kept }: FormDraft): TimerRule | FormProblem {
   if (read.length === 0 || read.includes(null)) {
     return { error: "Write each time as hh:mm, for example 20:30.", field: "At" };
   }
-  const region = kept && "at" in kept.rule ? kept.rule.region : undefined;
+  const before = kept?.timer.rule;
+  const region = before && "at" in before ? before.region : undefined;
   // It refuses no more than a list that is too long: each time can be read.
   const rule = customRuleFrom({ type: "weekly", days, at: read, region });
   return rule ?? { error: "At most 24 times a day.", field: "At" };
