@@ -130,6 +130,9 @@ test("until the player chooses a region, that of his character holds", () => {
   expect(timers.update({ region: "as" }).region).toBe("as");
   home.mockReturnValue("nae");
   expect(timers.get().region).toBe("nae");
+  // Where he doesn't play, an older version had it from him.
+  const elsewhere = siegeTimers({ region: "as", custom: [daily("Raid", "20:00")] });
+  expect(elsewhere.timers.get().region).toBe("as");
 });
 
 const daily = (name: string, at: string) => ({
@@ -141,7 +144,7 @@ const daily = (name: string, at: string) => ({
 test.each<[string, Record<string, unknown>]>([
   ["today", {}],
   [
-    "by an older version, which kept the region with it",
+    "by an older version, which kept his region for it",
     { region: "eu", custom: [daily("Raid", "20:00")] },
   ],
 ])("an own timer stays with its server, and the region with the player: made %s", (_, kept) => {
@@ -149,8 +152,7 @@ test.each<[string, Record<string, unknown>]>([
   const { timers, home, runTo } = siegeTimers({ sound: false, ...kept });
   if (!kept.custom) timers.update({ custom: [daily("Raid", "20:00")] });
   home.mockReturnValue("nae");
-  // What an older version kept goes with a choice of the region where he plays.
-  expect(timers.update({ region: kept.region && "nae" }).region).toBe("nae");
+  expect(timers.get().region).toBe("nae");
   timers.update({ custom: [...timers.get().custom, daily("Guild", "15:30")] });
   home.mockReturnValue("as");
   expect(timers.get().region).toBe("as");

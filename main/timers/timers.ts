@@ -53,8 +53,12 @@ export class Timers {
     this.settings = new SettingsStore(settingsFile, "timers", {
       read: stored => {
         const { settings, folded } = readTimerSettings(stored, file);
-        isOldForm = folded;
-        return this.withRegions(settings, settings.region);
+        // Older versions kept the player's region for the sake of such a timer, which now has its own.
+        const isBound = settings.custom.some(({ rule }) => "at" in rule && !rule.region);
+        isOldForm = folded || isBound;
+        const { region } = settings;
+        const isHome = isBound && region === doors.home();
+        return this.withRegions({ ...settings, region: isHome ? null : region }, region);
       },
       change: (kept, patch) => {
         const settings = this.withRegions(applyTimerPatch(kept, patch, file), kept.region);

@@ -203,6 +203,7 @@ function evenings(settings: ChecklistSettings) {
       return whom();
     },
     list: () => names(playedFirst(settings.characters)),
+    home: () => homeRegion(settings.characters, null, FILE, BERLIN),
   };
 }
 
@@ -221,6 +222,15 @@ test("who never reads the game is the one whose list he looks at", () => {
   const { whom, change } = evenings(own(["Odrin", 1302], ["Caldis", 2303]));
   expect(whom()).toEqual(["Odrin", "Odrin", "Odrin"]);
   expect(change({ shown: "2303:Caldis" })).toEqual(["Caldis", "Caldis", "Caldis"]);
+});
+
+test("three months away take him from no region, a month with his American alt alone does", () => {
+  const { logIn, home } = evenings(own(["Ysolde", 1302, 41, 95], ["Kesh", 1101, 38, 96]));
+  const homes = [0, 20, 31].map(days => {
+    logIn("Kesh", 1101, NOW + days * DAY);
+    return home();
+  });
+  expect(homes).toEqual(["eu", "eu", "nae"]);
 });
 
 test("a clock that was ahead changes neither who plays nor who was played before", () => {

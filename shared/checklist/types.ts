@@ -99,6 +99,8 @@ export interface ChecklistCharacter {
   readonly priority: Readonly<Record<string, Priority>>;
   readonly custom: readonly CustomTask[];
   readonly lastPlayed?: number;
+  /** When it was taken up after a longer break, or first; what older versions kept has none. */
+  readonly playedSince?: number;
   readonly timesPlayed?: number;
   readonly played?: PlayedRecord;
   readonly official?: OfficialMatch;
