@@ -69,6 +69,12 @@ test.each([
   if (due) expect(due.title).toBe("Daily reset in 1 h · Ysolde");
 });
 
+test("of two characters of one name it tells whose server it means", () => {
+  const characters = [1302, 1101].map(server => ({ name: "Ysolde", server }));
+  const title = "Daily reset in 1 h · Ysolde · Server 1302 (EU)";
+  expect(alertFor([], {}, TUESDAY, { characters })?.title).toBe(title);
+});
+
 const TICKED = { states: done(["attendance"], Date.parse("2026-10-13T12:00Z")) };
 test.each<[string, object, string, string?, number?]>([
   [

@@ -8,6 +8,7 @@ import { durationWords } from "../words/spans";
 import { chargesLost } from "./charges";
 import { nextResets, RESET_KINDS, RESETS, type ResetKind, type Resets } from "./resets";
 import { type ChecklistRow, isCounted, rowsOf } from "./rows";
+import { nameAmong } from "./server-words";
 import { stateFor } from "./sharing";
 import type { ChecklistCharacter, ChecklistSettings, ChecklistTask } from "./types";
 
@@ -76,7 +77,7 @@ export function beforeResetAlert(
     start: end,
     at: end - lead * MINUTE,
     tone: null,
-    title: `${comes} in ${durationWords(lead)} · ${character.name}`,
+    title: `${comes} in ${durationWords(lead)} · ${nameAmong(character, settings.characters)}`,
     body: [leftWords, ...held.map(({ name, charges }) => `${name} ${charges} unused`)].join(" · "),
   };
 }

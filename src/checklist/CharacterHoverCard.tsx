@@ -1,18 +1,12 @@
 import "./characters.css";
 import { classColour } from "../../shared/catalog/classes";
 import { classOf, levelOf } from "../../shared/checklist/characters";
+import { ownServerWords, type ServerNames } from "../../shared/checklist/server-words";
 import type { ChecklistCharacter, PlayedCharacter } from "../../shared/checklist/types";
 import { Portrait } from "../character/Portrait";
 import { CardHead } from "../controls/CardHead";
 import { ClassEmblem } from "../controls/ClassEmblem";
-import {
-  characterNote,
-  itemLevelWords,
-  matchState,
-  NOT_FOUND_WORDS,
-  ownServerWords,
-  type ServerNames,
-} from "./character-words";
+import { characterNote, itemLevelWords, matchState, NOT_FOUND_WORDS } from "./character-words";
 
 interface CharacterHoverCardProps {
   readonly character: ChecklistCharacter;

@@ -1,7 +1,7 @@
 import { useMemo } from "react";
 import { classOf, itemLevelOf, levelOf } from "../../shared/checklist/characters";
+import { nameAmong } from "../../shared/checklist/server-words";
 import type { ChecklistCharacter } from "../../shared/checklist/types";
-import { nameAmong } from "../checklist/character-words";
 import { useChecklistCharacters } from "../checklist/use-checklist-characters";
 
 /** A character of the checklist, as far as the database wants to know it. */

@@ -1,5 +1,6 @@
 import "./ShowOnMap.css";
 import { useNavigate } from "react-router";
+import type { RegionId } from "../../shared/regions";
 import { Icon } from "../controls/Icon";
 import { type MapTarget, useMapPath } from "./use-map-path";
 
@@ -10,26 +11,29 @@ type ShowOnMapProps = MapTarget & {
   readonly variant?: "link" | "pill";
   /** The key of whom it is for, where that isn't the character being played. */
   readonly character?: string;
+  /** By whose clock it opens and closes, where that isn't the Timers tab's region. */
+  readonly region?: RegionId | null;
 };
 
 /** Leads to a thing's place on the map. Nothing shows for a thing without one. */
-export function ShowOnMap({ variant = "link", name, character, ...target }: ShowOnMapProps) {
+export function ShowOnMap(props: ShowOnMapProps) {
+  const { variant = "link", name, character, region, ...target } = props;
   const path = useMapPath(target);
   const label = name === undefined ? "Show on map" : `Show on map: ${name}`;
-  if (path === null) return null;
-  return <MapButton path={path} label={label} isPill={variant === "pill"} character={character} />;
+  const state = { character, region };
+  return path && <MapButton path={path} state={state} label={label} isPill={variant === "pill"} />;
 }
 
 interface MapButtonProps {
   readonly path: string;
+  readonly state: Pick<ShowOnMapProps, "character" | "region">;
   readonly label: string;
   readonly isPill: boolean;
-  readonly character: string | undefined;
 }
 
-function MapButton({ path, label, isPill, character }: MapButtonProps) {
+function MapButton({ path, state, label, isPill }: MapButtonProps) {
   const navigate = useNavigate();
-  const open = () => void navigate(path, { state: { character } });
+  const open = () => void navigate(path, { state });
   return isPill ? (
     <button
       type="button"

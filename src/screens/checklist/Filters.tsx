@@ -1,11 +1,11 @@
 import { type ReactNode, useState } from "react";
 import type { ChecklistRow } from "../../../shared/checklist/rows";
+import { ownServerWords, type ServerNames } from "../../../shared/checklist/server-words";
 import type {
   ChecklistCharacter,
   ChecklistPatch,
   ChecklistSettings,
 } from "../../../shared/checklist/types";
-import { ownServerWords, type ServerNames } from "../../checklist/character-words";
 import { Question } from "../../controls/Question";
 import { SegmentedRadio } from "../../controls/SegmentedRadio";
 import { ToggleSwitch } from "../../controls/ToggleSwitch";

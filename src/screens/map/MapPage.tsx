@@ -100,6 +100,7 @@ function LoadedMap({ record }: { readonly record: OptimisticRecord<MapSettings> 
       record={record}
       done={done}
       drops={drops}
+      region={link.region}
       flight={isLoaded && flight?.zone === zoneKey ? flight : null}
       onArrival={() => setFlight(null)}
       inset={PANEL_GAP_PX + (settings.panelFolded ? PANEL_FOLDED_PX : PANEL_WIDTH_PX)}
@@ -109,11 +110,7 @@ function LoadedMap({ record }: { readonly record: OptimisticRecord<MapSettings> 
       }}
       onSpotKept={() => setSpot(null)}
     >
-      <MapNotes
-        zone={zone}
-        isLoading={!isLoaded}
-        only={settings.panelFolded ? link.choice : null}
-      />
+      <MapNotes zone={zone} isLoading={!isLoaded} link={settings.panelFolded ? link : null} />
       <MapPanel
         zone={zone}
         record={record}

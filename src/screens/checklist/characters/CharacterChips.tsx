@@ -2,15 +2,11 @@ import "./characters.css";
 import { memo, type ReactNode } from "react";
 import { chipOrder, levelOf, MAX_CHARACTERS } from "../../../../shared/checklist/characters";
 import { isPlayedNow } from "../../../../shared/checklist/own-characters";
+import { type ServerNames, tellingServer } from "../../../../shared/checklist/server-words";
 import type { ChecklistCharacter, PlayedCharacter } from "../../../../shared/checklist/types";
 import { CharacterFace } from "../../../checklist/CharacterFace";
 import { CharacterHoverCard } from "../../../checklist/CharacterHoverCard";
-import {
-  matchHint,
-  matchState,
-  type ServerNames,
-  tellingServer,
-} from "../../../checklist/character-words";
+import { matchHint, matchState } from "../../../checklist/character-words";
 import { PlayingDot } from "../../../checklist/PlayingDot";
 import { HoverCard } from "../../../controls/HoverCard";
 import { Icon, TimerIcon } from "../../../controls/Icon";

@@ -5,6 +5,7 @@ import { classOf } from "../../../../shared/checklist/characters";
 import { officialRef } from "../../../../shared/checklist/matches";
 import { isPlayedNow } from "../../../../shared/checklist/own-characters";
 import type { RowProgress, RowTally } from "../../../../shared/checklist/rows";
+import type { ServerNames } from "../../../../shared/checklist/server-words";
 import type {
   ChecklistCharacter,
   PlayedCharacter,
@@ -13,12 +14,7 @@ import type {
 import type { SearchRow } from "../../../../shared/lookup/types";
 import { dayTimeWords } from "../../../../shared/words/times";
 import { CharacterFace } from "../../../checklist/CharacterFace";
-import {
-  characterLine,
-  matchState,
-  NOT_FOUND_WORDS,
-  type ServerNames,
-} from "../../../checklist/character-words";
+import { characterLine, matchState, NOT_FOUND_WORDS } from "../../../checklist/character-words";
 import { PlayingDot } from "../../../checklist/PlayingDot";
 import { Question } from "../../../controls/Question";
 import { SteadyButton } from "../../../controls/SteadyButton";

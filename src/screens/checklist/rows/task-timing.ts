@@ -1,5 +1,5 @@
 import type { ChecklistTask } from "../../../../shared/checklist/types";
-import { regionName } from "../../../../shared/regions";
+import { type RegionId, regionName } from "../../../../shared/regions";
 import { hasAlerts } from "../../../../shared/timers/next-alert";
 import { PORTAL_CLOSED } from "../../../../shared/timers/portal";
 import { type LiveStage, liveStage, onceProgress } from "../../../../shared/timers/progress";
@@ -12,8 +12,10 @@ import { seasonWords } from "./row-words";
 
 export interface TaskTiming {
   readonly timer: Timer;
-  /** The timer's, with the region where that is another than the Timers tab's. */
+  /** The timer's, with the region where it is told elsewhere. */
   readonly name: string;
+  /** By the clock of this region, which the Timers tab and its alerts don't follow; null by theirs. */
+  readonly elsewhere: RegionId | null;
   readonly words: string;
   /** All that the words leave out. */
   readonly title: string;
@@ -40,23 +42,25 @@ export function taskTiming(
     const progress = onceProgress(timer, now);
     const words = progress && seasonWords(progress);
     const title = `${name} · open its timer`;
-    return words === null ? null : { timer, name, words, title, stage: null, alerts: false };
+    if (words === null) return null;
+    return { timer, name, elsewhere: null, words, title, stage: null, alerts: false };
   }
 
   /** Of a window that starts then. */
   const tell = (start: number, words: string, stage: LiveStage | null = null): TaskTiming => {
     // The Timers tab and its alerts follow one region, and the character may play in another.
     const zone = zoneFor(rule, file, timerSettings.region);
-    const isElsewhere = windowsBetween(timer, zone, start, start).length === 0;
-    const alerts = !isElsewhere && hasAlerts(timer, timerSettings);
-    const place = isElsewhere ? `${name} in ${regionName(region)}` : name;
+    const elsewhere = windowsBetween(timer, zone, start, start).length === 0 ? region : null;
+    const alerts = elsewhere === null && hasAlerts(timer, timerSettings);
+    const place = elsewhere ? `${name} in ${regionName(elsewhere)}` : name;
     const title = [
       place,
       isDown && "if the servers are up",
       alerts && "its alerts are on",
       "open its timer",
     ];
-    return { timer, name: place, words, title: title.filter(Boolean).join(" · "), stage, alerts };
+    const told = title.filter(Boolean).join(" · ");
+    return { timer, name: place, elsewhere, words, title: told, stage, alerts };
   };
   const state = timerStates.get(timer.id);
   const open = state?.open;

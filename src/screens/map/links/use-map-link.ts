@@ -4,6 +4,7 @@ import { characterOf } from "../../../../shared/checklist/characters";
 import type { MapSettings } from "../../../../shared/map/settings";
 import type { ZoneTable } from "../../../../shared/map/zone-table";
 import type { ZoneKey } from "../../../../shared/map/zones";
+import { isRegion } from "../../../../shared/regions";
 import { recordOf } from "../../../../shared/untrusted";
 import { useArrival } from "../../../address/use-arrival";
 import { useOwnAddress } from "../../../address/use-own-address";
@@ -27,9 +28,9 @@ interface MapAddress {
   readonly onFlight: (flight: Flight) => void;
 }
 
-export type LinkInForce = Pick<PlacedLink, "rows" | "choice">;
+export type LinkInForce = Pick<PlacedLink, "rows" | "choice" | "region">;
 
-const NO_LINK: LinkInForce = { rows: [], choice: null };
+const NO_LINK: LinkInForce = { rows: [], choice: null, region: null };
 
 /** Follows links into the map. The address always comes to name the zone on screen, and the zone is kept. */
 export function useMapLink(address: MapAddress): LinkInForce {
@@ -46,11 +47,12 @@ export function useMapLink(address: MapAddress): LinkInForce {
   useArrival(query => {
     const link = readMapLink(query);
     if (!isLink(link)) return;
-    const { character } = recordOf(state);
+    const { character, region } = recordOf(state);
     setPending({
       ...link,
       zone: routeZone,
       character: typeof character === "string" ? character : null,
+      region: isRegion(region) ? region : null,
     });
     readdress(pathname, { replace: true });
   });

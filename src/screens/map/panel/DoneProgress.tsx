@@ -1,7 +1,7 @@
 import { useNavigate } from "react-router";
+import { nameAmong } from "../../../../shared/checklist/server-words";
 import type { ChecklistCharacter } from "../../../../shared/checklist/types";
 import type { DoneProgress as Progress } from "../../../../shared/map/done";
-import { nameAmong } from "../../../checklist/character-words";
 import { ListBox } from "../../../controls/ListBox";
 import { changeMap } from "../map-store";
 import type { DoneMarks } from "../use-done-marks";

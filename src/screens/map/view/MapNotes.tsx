@@ -1,23 +1,23 @@
 import type { MapZone } from "../../../../shared/map/map-zone";
 import { useLongWait } from "../../../moments/use-long-wait";
-import type { LayerChoice } from "../layer-choice";
+import type { LinkInForce } from "../links/use-map-link";
 import { ShowingOnly } from "../panel/LinkBanners";
 
 interface MapNotesProps {
   readonly zone: MapZone;
   readonly isLoading: boolean;
-  /** What a link shows while the panel, which tells of it, is folded. */
-  readonly only: LayerChoice | null;
+  /** The link in force while the panel, which tells of it, is folded. */
+  readonly link: LinkInForce | null;
 }
 
 /** Words about the whole map, above its middle. */
-export function MapNotes({ zone, isLoading, only }: MapNotesProps) {
+export function MapNotes({ zone, isLoading, link }: MapNotesProps) {
   const isLongWait = useLongWait(isLoading);
   return (
     <div className="map-notes">
-      {only && (
+      {link?.choice && (
         <div className="map-note">
-          <ShowingOnly layers={only.layers} />
+          <ShowingOnly layers={link.choice.layers} region={link.region} />
         </div>
       )}
       {zone.background.kind === "drawn" && (
