@@ -1,3 +1,5 @@
+import type { ChildProcess } from "node:child_process";
+import { subscribe } from "node:diagnostics_channel";
 import { once } from "node:events";
 import { mkdtempSync, renameSync, rmSync, writeFileSync } from "node:fs";
 import { connect } from "node:net";
@@ -19,6 +21,7 @@ beforeEach(() => {
 });
 afterEach(() => {
   reader.stop();
+  vi.useRealTimers();
   vi.unstubAllEnvs();
   rmSync(folder, { recursive: true, force: true });
 });
@@ -91,6 +94,29 @@ describe("the packet reader", () => {
 
     open(Buffer.concat([Buffer.from(`CORVANTA ${token} ok\n`), record(3)]));
     await hears("ready", "packet of 3");
+  });
+
+  test("a helper that ends before its greeting is told of soon, and a slow one awaited", async () => {
+    const launched = new Promise<ChildProcess>(tell =>
+      subscribe("child_process", given => tell((given as { process: ChildProcess }).process)),
+    );
+    const { socket: scanner } = await helper();
+    await once(await launched, "close");
+    vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
+    const port = scanner.remotePort as number;
+    await once(scanner.resume().end(), "close");
+    const slow = connect(port, "127.0.0.1");
+    await once(slow, "connect");
+    // The reader takes them in turn.
+    await once(connect(port, "127.0.0.1").resume().end("GET /\r\n"), "close");
+    vi.advanceTimersByTime(20_000);
+    expect(told).toEqual([]);
+
+    slow.destroy();
+    await vi.waitFor(() => {
+      vi.advanceTimersByTime(20_000);
+      expect(told).toEqual([expect.stringMatching("did not report back")]);
+    });
   });
 
   const STRANGER = "Something other than the helper answered.";

@@ -32,6 +32,11 @@ const HELLO_TIMEOUT_MS = 600_000;
 /** How long the user may take for the system's prompt, which Windows takes back long before. */
 const PROMPT_TIMEOUT_MS = 600_000;
 const LONGEST_GREETING = 64 * 1024;
+/**
+ * How long the helper is still awaited after somebody came and went without a greeting. Mostly that was the
+ * helper, which security software had stopped; but one that starts slowly must survive a port scanner.
+ */
+const LOST_MS = 15_000;
 /** Connections that may be open without a greeting. */
 const MOST_UNGREETED = 16;
 const LONGEST_PACKET = 1024 * 1024;
@@ -52,6 +57,7 @@ export class PacketReader {
   private socket: Socket | null = null;
   private launcher: ChildProcess | null = null;
   private hello: NodeJS.Timeout | undefined;
+  private lost: NodeJS.Timeout | undefined;
 
   constructor(
     private readonly options: PacketReaderOptions,
@@ -78,7 +84,7 @@ export class PacketReader {
 
   /** The helper ends by itself once its connection is gone. */
   stop(): void {
-    clearTimeout(this.hello);
+    this.endWaiting();
     this.dropUngreeted();
     this.socket?.destroy();
     this.socket = null;
@@ -91,6 +97,20 @@ export class PacketReader {
   private awaitGreeting(mostMs: number): void {
     clearTimeout(this.hello);
     this.hello = setTimeout(() => this.refuse(noGreeting(this.options.log)), mostMs);
+  }
+
+  /** A connection closed that had said nothing wrong. Before the user's answer there is no helper. */
+  private awaitLost(): void {
+    if (this.launcher) return;
+    clearTimeout(this.lost);
+    this.lost = setTimeout(() => {
+      if (this.ungreeted.size === 0) this.refuse(noGreeting(this.options.log));
+    }, LOST_MS);
+  }
+
+  private endWaiting(): void {
+    clearTimeout(this.hello);
+    clearTimeout(this.lost);
   }
 
   private refuse(reason: string): void {
@@ -172,8 +192,8 @@ export class PacketReader {
     // An error is always followed by the closing.
     socket.on("error", () => {});
     socket.on("close", () => {
-      this.ungreeted.delete(socket);
       if (socket === this.socket) this.refuse("The helper stopped.");
+      if (this.ungreeted.delete(socket)) this.awaitLost();
     });
   }
 
@@ -200,7 +220,7 @@ export class PacketReader {
       this.refuse(`The packet driver could not be opened (${reason.trim()}).`);
     } else {
       held.drop(end + 1);
-      clearTimeout(this.hello);
+      this.endWaiting();
       this.events.onReady();
     }
   }
