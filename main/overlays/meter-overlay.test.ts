@@ -241,6 +241,7 @@ test.each([
   ["is a bubble at first", {}, MIGRATED, true],
   ["stays unfolded once it was", {}, { ...MIGRATED, plateFoldedOnce: true }, false],
   ["stays as it was put elsewhere", { x: 700, y: 80 }, MIGRATED, false],
+  ["stays unfolded while no click could open it", { clickThrough: true }, MIGRATED, false],
 ])("a plate that would cover the window's words %s", (_, kept, flags, collapsed) => {
   const { overlay, writes } = started(kept, flags, 1366);
   expect(overlay.get()).toEqual({ ...DEFAULT_OVERLAY, ...kept, collapsed });

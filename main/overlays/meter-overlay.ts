@@ -193,11 +193,13 @@ function fromDisk(file: SettingsFile, screens: Screens): OverlaySettings {
   const { overlay, clickThroughOffOnce, viewFollowsFightOnce, plateFoldedOnce } =
     file.readSettings();
   const kept = sanitiseOverlay(overlay, DEFAULT_OVERLAY);
+  const clickThrough = kept.clickThrough && clickThroughOffOnce === true;
   const isInTheWay = isUnmoved(kept) && !windowBeside(kept.width, screens.primaryWorkArea());
-  const folds = isInTheWay && plateFoldedOnce !== true;
+  // A bubble that lets clicks through could not be opened.
+  const folds = isInTheWay && !clickThrough && plateFoldedOnce !== true;
   const settings: OverlaySettings = {
     ...kept,
-    clickThrough: kept.clickThrough && clickThroughOffOnce === true,
+    clickThrough,
     view: kept.view === "session" && viewFollowsFightOnce === true ? "session" : "fight",
     collapsed: kept.collapsed || folds,
     panel: false,
