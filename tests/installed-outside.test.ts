@@ -36,17 +36,23 @@ afterEach(async () => {
 });
 
 /**
- * Plays the shell in which PowerShell tells who signed a file. `answer` is its command for that, which
- * finds in `$times` how often it was asked; `other` is the one for any other question.
+ * Plays PowerShell as it tells who signed a file. `look` is its command when the program asks first, `answer`
+ * when the updater does, in a shell. For its other question it holds up the whole program, and without an
+ * answer it takes every file.
  */
-function putPowerShell(answer: string, other = "exit 0"): () => string {
+function putPowerShell(answer: string, look = "exit 0"): () => string {
   const bin = mkdtempSync(join(folder, "bin-"));
   const asked = join(bin, "asked");
-  const command = `case $* in
-*Signature*) echo . >> '${asked}'; times=$(wc -l < '${asked}'); ${answer};;
-*) ${other};;
-esac`;
-  writeFileSync(join(bin, "cmd.exe"), `#!/bin/sh\n${command}\n`, { mode: 0o755 });
+  const put = (name: string, command: string) =>
+    writeFileSync(join(bin, name), `#!/bin/sh\n${command}\n`, { mode: 0o755 });
+  put("powershell.exe", `cd '${bin}'; echo look >> asked; ${look}`);
+  put(
+    "cmd.exe",
+    `cd '${bin}'; case $* in
+*Signature*) echo check >> asked; ${answer};;
+*) echo hold up >> asked; exit 1;;
+esac`,
+  );
   vi.stubEnv("PATH", `${bin}:${process.env.PATH}`);
   return () => readFileSync(asked, "utf8");
 }
@@ -103,34 +109,34 @@ test.each<[service: string, how: Failure, phase: string, error: string]>([
   },
 );
 
-test("an update whose signature takes Windows long to check is ready in the end", async () => {
+test("an update that a virus scanner holds at first is ready in the end", async () => {
   outside.newest = "9.9.9";
-  const asked = putPowerShell(`test $times = 3 || exit 1; ${signedBy("Corvanta")}`);
+  const asked = putPowerShell(signedBy("Corvanta"), "test $(wc -l < asked) = 3");
   await start();
   await vi.waitFor(async () => expect(await update()).toMatchObject({ phase: "ready" }));
-  expect(asked()).toBe(".\n".repeat(3));
+  expect(asked()).toBe("look\nlook\nlook\ncheck\n");
 });
 
-test("an update that somebody else signed is refused at once", async () => {
+test("an update that somebody else signed is refused", async () => {
   outside.newest = "9.9.9";
-  const asked = putPowerShell(signedBy("Somebody"));
+  putPowerShell(signedBy("Somebody"));
   await start();
   const error = "The update is not signed by Corvanta, so it was refused.";
   await vi.waitFor(async () => expect(await update()).toMatchObject({ phase: "broken", error }));
-  expect(asked()).toBe(".\n");
 });
 
 test.each([
-  ["takes too long", "exit 0"],
-  ["has no PowerShell for it", "exit 1"],
+  ["does not answer", signedBy("Corvanta"), "exit 1", "look\n"],
+  ["does not answer the updater", "exit 1", "exit 0", "look\ncheck\nhold up\n"],
 ])(
   "an update that nobody can check, since Windows %s, is not installed, and not downloaded again",
-  async (_, other) => {
+  async (_, answer, look, questions) => {
     outside.newest = "9.9.9";
-    putPowerShell("exit 1", other);
+    const asked = putPowerShell(answer, look);
     await start();
     const error = "Windows could not check who signed the update, so it was not installed.";
     await vi.waitFor(async () => expect(await update()).toMatchObject({ phase: "broken", error }));
+    expect(asked()).toBe(questions.repeat(3));
     await program.close();
 
     putPowerShell(signedBy("Corvanta"));
