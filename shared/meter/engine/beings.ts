@@ -77,7 +77,7 @@ export class Beings {
 
   /** The user himself or one of his party; everyone while nobody knows who the user is. */
   isOwnSide(player: Being): boolean {
-    if (!this.self || rowOf(player) === this.self) return true;
+    if (!this.self || rowOf(player) === this.self || player.hasStrayStats) return true;
     const { party } = this.facts;
     if (!party) return false;
     if (player.searched !== party) {
@@ -100,6 +100,8 @@ export class Beings {
       this.formerSelf = before.id < 0 ? before : this.setAside(before);
     }
     this.self = being;
+    // Nobody enters a zone dead.
+    being.revive();
     this.hasSelfRecord = true;
     this.facts.selfRecord(event);
     this.introduce(being, name, classId, server);
@@ -201,7 +203,14 @@ export class Beings {
 
   /** A summon's bond skill lands on its master. */
   bond(summon: Being, on: Being): void {
-    if (summon.isOnItsOwn) this.tie(summon, playerOf(on));
+    const master = playerOf(on);
+    if (summon === this.self && master.hasStrayStats) {
+      // The game told the user both their stats, its own first.
+      this.self = null;
+      summon.kind = "unknown";
+      this.becomeSelf(master);
+    }
+    if (summon.isOnItsOwn) this.tie(summon, master);
   }
 
   /** A kill record names its killer; a summon's names the owner instead. */
@@ -231,6 +240,8 @@ export class Beings {
 
   /** The user is known under a new id before a self record says so. */
   private becomeSelf(being: Being): void {
+    // The record is lost, and with it the names of whoever is there.
+    this.hasSelfRecord = false;
     if (this.self) this.formerSelf = this.setAside(this.self);
     this.self = being;
     makePlayer(being);
