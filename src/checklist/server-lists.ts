@@ -4,6 +4,7 @@ import type { ServerNames } from "../../shared/checklist/server-words";
 import type { GameServer } from "../../shared/lookup/types";
 import { isRegion, REGIONS, type RegionId } from "../../shared/regions";
 import { bridge } from "../bridge";
+import { askAgain } from "../moments/ask-again";
 import { type LoadedOnce, loadOnce, useLoaded } from "../records/load-once";
 
 type ServerList = readonly GameServer[];
@@ -34,13 +35,23 @@ export function useServerNames(regions: readonly (RegionId | null)[]): ServerNam
   const [names, setNames] = useState<ServerNames>(new Map());
   const wanted = [...new Set(regions)].sort().join();
   useEffect(() => {
-    let isAsked = true;
-    void Promise.all(wanted.split(",").filter(isRegion).map(serverListOf)).then(all => {
-      const servers = all.flatMap(list => list ?? []);
-      if (isAsked) setNames(new Map(servers.map(({ id, name }) => [id, name])));
-    });
+    const regions = wanted.split(",").filter(isRegion);
+    let isWanted = true;
+    let failures = 0;
+    let callOff = () => {};
+    const look = async () => {
+      const lists = await Promise.all(regions.map(serverListOf));
+      if (!isWanted) return;
+      const servers = lists.flatMap(list => list ?? []);
+      setNames(new Map(servers.map(({ id, name }) => [id, name])));
+      if (!lists.includes(null)) return;
+      failures++;
+      callOff = askAgain(look, failures);
+    };
+    void look();
     return () => {
-      isAsked = false;
+      isWanted = false;
+      callOff();
     };
   }, [wanted]);
   return names;

@@ -360,19 +360,22 @@ test("a read that fails leaves the posts as they are", async () => {
   expect(button("Refresh").getAttribute("aria-disabled")).toBe("false");
 });
 
-test("notes that could not be refreshed are read again once the network is back", async () => {
-  view = { ...view, error: "x" };
-  await open();
-  await wait(29_000);
-  expect(ask).toHaveBeenCalledTimes(1);
-  window.dispatchEvent(new Event("online"));
-  view = { ...view, error: null, articles: [post("new"), ...view.articles] };
-  await wait(5000);
-  expect(ask.mock.calls).toEqual([[false], [false]]);
-  expect(titles()).toContain("Notes new");
-  await wait(HOUR);
-  expect(ask).toHaveBeenCalledTimes(2);
-});
+test.each<Partial<PatchNotesView>>([{ error: "x" }, { failed: ["korea"] }])(
+  "after %j the notes are read again once the network is back",
+  async failure => {
+    view = { ...view, ...failure };
+    await open();
+    await wait(29_000);
+    expect(ask).toHaveBeenCalledTimes(1);
+    window.dispatchEvent(new Event("online"));
+    view = { ...view, error: null, failed: [], articles: [post("new"), ...view.articles] };
+    await wait(5000);
+    expect(ask.mock.calls).toEqual([[false], [false]]);
+    expect(titles()).toContain("Notes new");
+    await wait(HOUR);
+    expect(ask).toHaveBeenCalledTimes(2);
+  },
+);
 
 test("an address chooses the section once, and the player's own choice stays", async () => {
   const router = await open("/notes?section=%20Corvanta&x=1");

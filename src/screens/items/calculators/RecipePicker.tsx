@@ -20,7 +20,7 @@ import { useKeptScroll } from "../../../controls/use-kept-scroll";
 import { DbPicture } from "../../../database/DbPicture";
 import type { ItemIndex } from "../../../database/item-index";
 import { ListItemCard } from "../../../database/ListItemCard";
-import { dbLink } from "../../../database/links";
+import { wholeSectionLink } from "../../../database/links";
 import { DropsFrom } from "../drops/DropsFrom";
 import { GoLink } from "../GoLink";
 import { PieceName } from "../items/PieceName";
@@ -60,7 +60,7 @@ export function RecipePicker({ book, ...picks }: RecipePickerProps) {
           )}
         </>
       )}
-      <GoLink to={dbLink("recipes")}>Every recipe with its filters on Recipes ›</GoLink>
+      <GoLink to={wholeSectionLink("recipes")}>Every recipe with its filters on Recipes ›</GoLink>
     </section>
   );
 }

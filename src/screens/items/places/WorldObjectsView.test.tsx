@@ -23,6 +23,9 @@ test("one zone shows its areas: one of them lists its traces, and goes with its 
   press(/^Kraka Footpath/);
   expect(count()).toMatch(/^\d\d of 1,915 places in Kraka Footpath$/);
   expect(chosenKinds()).toEqual(["Traces560"]);
+  press(/^Kraka Footpath/);
+  expect(chosenKinds()).toEqual(["Villages4"]);
+  press(/^Kraka Footpath/);
 
   press("Poeta");
   expect(screen.queryByRole("region")).toBeNull();

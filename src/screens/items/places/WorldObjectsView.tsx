@@ -11,6 +11,7 @@ import {
 import { worldObjectFacts } from "../../../../shared/database/places/world-object-words";
 import { sourceNote } from "../../../../shared/database/words/source-note";
 import { countText } from "../../../../shared/database/words/words";
+import { keptChoice } from "../../../choices/use-kept-choice";
 import { mapRowLink } from "../../../database/links";
 import { DB_CHUNKS, useDbRows } from "../chunks";
 import { loaded } from "../kit/loaded";
@@ -28,6 +29,8 @@ const WORLD_OBJECTS_CREDIT = sourceNote(
 const memory = filterMemory<WorldObjectFilters>("Monoliths", WORLD_OBJECT_FILTER_DEFAULTS, {
   lasting: { sort: choicesOf(WORLD_OBJECT_SORTS) },
 });
+/** The kinds that an area's traces took the place of: its second press brings them back. */
+const KINDS_BEFORE = keptChoice<WorldObjectFilters["kinds"]>([]);
 
 export const WorldObjectsView = loaded(
   DB_CHUNKS["world-objects"],
@@ -42,26 +45,19 @@ function WorldObjects({ rows, extra }: DbChunks["world-objects"]) {
   const dungeons = dungeonByVariant(useDbRows("dungeons"));
   const shown = useMemo(() => filterWorldObjects(rows, filters), [rows, filters]);
 
-  const { zones, area } = filters;
+  const { zones, area, kinds } = filters;
   const zone = zones.length === 1 ? extra?.zones.find(each => each.zone === zones[0]) : undefined;
+  function pressArea(next: string) {
+    if (next === area) return change({ area: null, kinds: KINDS_BEFORE.now() });
+    if (area === null) KINDS_BEFORE.choose(kinds);
+    change({ area: next, kinds: ["trace"] });
+  }
   const count = countText(shown.length, rows.length, "place", "places");
 
   return (
     <>
       <WorldObjectFilterBar rows={rows} {...section} />
-      <SectionMain
-        drawer={
-          zone && (
-            <TraceAreas
-              zone={zone}
-              chosen={area}
-              onChoose={next =>
-                change(next === area ? { area: null, kinds: [] } : { area: next, kinds: ["trace"] })
-              }
-            />
-          )
-        }
-      >
+      <SectionMain drawer={zone && <TraceAreas zone={zone} chosen={area} onChoose={pressArea} />}>
         <CountLine count={area === null ? count : `${count} in ${area}`}>
           {zone
             ? "Click a row to show it on the map"

@@ -50,7 +50,7 @@ export function usePatchNotes(): PatchNotes {
       let isRead = false;
       try {
         const answer = await bridge.getPatchNotes(ask);
-        isRead = answer.error === null;
+        isRead = answer.error === null && answer.failed.length === 0;
         take(answer);
       } catch {
         setView(before => before ?? { ...EMPTY_PATCH_NOTES, error: "unavailable" });
