@@ -13,6 +13,7 @@ const LATE_MS = 5_000;
 export class Playback {
   private readonly pieces;
   private timer: NodeJS.Timeout | undefined;
+  private paused = false;
   private lastStepMs = 0;
   /** The pace counts from this moment, in stream seconds and wall-clock milliseconds. */
   private base: { readonly seconds: number; readonly wallMs: number } | null = null;
@@ -32,11 +33,18 @@ export class Playback {
     this.step();
   }
 
+  get isPaused(): boolean {
+    return this.paused;
+  }
+
   pause(): void {
+    this.paused = true;
     clearTimeout(this.timer);
   }
 
   resume(): void {
+    if (!this.paused) return;
+    this.paused = false;
     this.rebase();
     this.step();
   }

@@ -1,4 +1,5 @@
 import { mkdtempSync, rmSync, writeFileSync } from "node:fs";
+import type { Socket } from "node:net";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
@@ -34,6 +35,7 @@ let kept: Settings;
 let isDiskFull: boolean;
 let pushed: MeterState[];
 let choose: () => Promise<string | null>;
+let found: (settings: Settings) => void;
 let meter: MeterService;
 
 function newMeter(tools = quickTools(folder)): MeterService {
@@ -49,7 +51,9 @@ function newMeter(tools = quickTools(folder)): MeterService {
         if (isDiskFull) throw new Error("no space left");
         kept = { ...kept, ...patch };
       },
-      onFound: () => {},
+      onFound: listener => {
+        found = listener;
+      },
     },
     push: state => pushed.push(state),
     window: () => null,
@@ -82,6 +86,8 @@ describe("a recording", () => {
     meter.onGame({ self: told, cleared: told, left: told, resumed: told });
     await meter.control({ type: "speed", value: 0 });
     await meter.control({ type: "open-file", path: recording });
+    // Once more, from the beginning.
+    await meter.control({ type: "open-file", path: recording });
     await vi.waitFor(() => expect(meter.state().status).toBe("done"));
     expect(sums()).toEqual(STORY.sums);
     expect(told).not.toHaveBeenCalled();
@@ -109,6 +115,8 @@ describe("a recording", () => {
     vi.setSystemTime(Date.now() + 9 * 60 * 60 * 1000);
     pass(1);
     expect(position()).toBe(11);
+    // It plays already.
+    await meter.control({ type: "resume" });
     await meter.control({ type: "pause" });
     pass(10);
     expect([meter.state().status, position()]).toEqual(["paused", 11]);
@@ -123,6 +131,11 @@ describe("a recording", () => {
     pass(STORY.seconds);
     expect(meter.state().status).toBe("done");
     expect(sums()).toEqual(STORY.sums);
+
+    expect((await meter.control({ type: "pause" })).status).toBe("done");
+    const after = pushed.length;
+    pass(1);
+    expect(pushed).toHaveLength(after);
   });
 
   test("that can't be read leaves the meter off, with a word in the console", async () => {
@@ -158,6 +171,13 @@ describe("settings", () => {
     meter.autoStart();
     expect(pushed.length).toBe(before);
   });
+
+  test("that could only be read later decide whether the game is read", () => {
+    found({ meter: { liveOnStart: false } });
+    expect(meter.state().status).toBe("off");
+    found({ meter: { liveOnStart: true } });
+    expect(meter.state().status).toBe("waiting");
+  });
 });
 
 /** Starts the reader, which hands on these packets. */
@@ -165,8 +185,12 @@ async function readGame(some: readonly Packet[]) {
   const { socket, token } = await playHelper(folder, () => meter.startLive());
   socket.write(`CORVANTA ${token} ok\n`);
   await vi.waitFor(() => expect(meter.state().status).toBe("reading"));
-  for (const { bytes } of some) socket.write(helperRecord(bytes));
+  handOn(socket, some);
   return socket;
+}
+
+function handOn(socket: Socket, some: readonly Packet[]): void {
+  for (const { bytes } of some) socket.write(helperRecord(bytes));
 }
 
 const GAME = { ...SERVER_END, local: CLIENT_END.port };
@@ -206,8 +230,9 @@ describe("the live game", () => {
     expect(meter.isFighting()).toBe(true);
     expect((await meter.control({ type: "mark-start" })).fight).not.toBeNull();
     expect(meter.isFighting()).toBe(true);
+    expect((await meter.control({ type: "pause" })).status).toBe("reading");
     expect(left).not.toHaveBeenCalled();
-    await meter.control({ type: "stop" });
+    expect((await meter.control({ type: "stop" })).ping).toBeNull();
     expect(meter.isFighting()).toBe(false);
     expect(left).toHaveBeenCalledOnce();
     await meter.control({ type: "live" });
@@ -218,12 +243,15 @@ describe("the live game", () => {
     ["within a minute goes on with the fight and knows everybody", 59, ["Vessine", "Ysolde"], 0],
     ["later is on another server, for all one can tell", 61, [null, null], 1],
   ])("its reader ended in mid-fight and started again %s", async (_, pause, names, ended) => {
-    vi.useFakeTimers({ toFake: ["performance", "setTimeout", "clearTimeout"] });
+    vi.useFakeTimers({
+      toFake: ["performance", "setTimeout", "clearTimeout", "setInterval", "clearInterval"],
+    });
     vi.spyOn(console, "warn").mockImplementation(() => {});
     putStandIns(folder);
     listConnections(folder, [GAME]);
+    const left = vi.fn();
     const resumed = vi.fn();
-    meter.onGame({ self: () => {}, cleared: () => {}, left: () => {}, resumed });
+    meter.onGame({ self: () => {}, cleared: () => {}, left, resumed });
 
     const teller = new Teller();
     teller.enterZone(600001, [YSOLDE, VESSINE]);
@@ -233,16 +261,24 @@ describe("the live game", () => {
     const captured = packets(teller.beats);
     const half = captured.length / 2;
 
-    const socket = await readGame(captured.slice(0, half));
+    const socket = await readGame([]);
+    // The game's last word counts, not its first.
+    vi.advanceTimersByTime(5_000);
+    handOn(socket, captured.slice(0, half));
     await vi.waitFor(() => expect(meter.state().fight?.players).toHaveLength(2));
     socket.destroy();
     await vi.waitFor(() => expect(meter.state().status).toBe("refused"));
+    expect(left).toHaveBeenCalledOnce();
+    const before = pushed.length;
     vi.advanceTimersByTime(pause * 1000);
     expect(meter.state().history).toHaveLength(ended);
+    // The windows hear of the fight's end, and of nothing else.
+    expect(pushed).toHaveLength(before + ended);
     listConnections(folder, [{ ...GAME, local: 50_200 }, GAME]);
     await readGame(captured.slice(half));
     // What a trap did whose owner nobody knows any more is missing.
     await vi.waitFor(() => expect(meter.state().session.total).toBeGreaterThan(damage * 0.95));
+    vi.advanceTimersByTime(2_000);
     const { fight, history } = meter.state();
     expect(fight?.players.map(({ name }) => name).sort()).toEqual(names);
     expect(fight?.incomplete).toBe(ended === 0);
@@ -250,21 +286,55 @@ describe("the live game", () => {
     expect(resumed).toHaveBeenCalledTimes(ended === 0 ? 1 : 0);
   });
 
-  test("that was closed is read no longer, and its fight is over", async () => {
+  test.each([
+    ["was closed is read no longer", false, [], "VAEL2 is not running"],
+    [
+      "logged in anew is on another visit",
+      true,
+      [{ ...GAME, local: 50_200 }],
+      "203.0.113.10:13328",
+    ],
+  ])("that %s, and its fight is over", async (_, isRunning, connections, label) => {
     vi.useFakeTimers({ toFake: ["performance", "setInterval", "clearInterval"] });
     putStandIns(folder);
     listConnections(folder, [GAME]);
+    const left = vi.fn();
+    meter.onGame({ self: () => {}, cleared: () => {}, left, resumed: () => {} });
     const teller = new Teller();
     teller.enterZone(600001, [YSOLDE, VESSINE]);
     teller.fightDown([teller.spawn(2300001, 40_000_000)], { downTo: 0.5 });
     await readGame(packets(teller.beats));
     await vi.waitFor(() => expect(meter.state().fight).not.toBeNull());
 
-    writeFileSync(join(folder, "tasklist.exe.txt"), "");
-    listConnections(folder, []);
+    if (!isRunning) writeFileSync(join(folder, "tasklist.exe.txt"), "");
+    listConnections(folder, connections);
     vi.advanceTimersByTime(8_000);
-    await vi.waitFor(() => expect(meter.state().status).toBe("waiting"));
-    expect(meter.state()).toMatchObject({ source: { label: "VAEL2 is not running" }, fight: null });
+    await vi.waitFor(() => expect(meter.state()).toMatchObject({ source: { label }, fight: null }));
+    expect(meter.isFighting()).toBe(isRunning);
+    expect(left).toHaveBeenCalledTimes(isRunning ? 0 : 1);
+  });
+
+  test("may say in its last words that a dungeon is cleared", async () => {
+    putStandIns(folder);
+    listConnections(folder, [GAME]);
+    const told: (string | number)[] = [];
+    meter.onGame({
+      self: ({ name }) => told.push(name),
+      cleared: mapId => told.push(mapId),
+      left: () => told.push("left"),
+      resumed: () => {},
+    });
+    const teller = new Teller();
+    teller.enterZone(600001, [YSOLDE]);
+    teller.spawn(2000131, 1_000_000);
+    // What follows waits for these bytes.
+    Object.assign(teller.beats.at(-1) ?? {}, { lost: true });
+    teller.spawn(2000131, 1_000_000);
+    teller.clearInstance(600002);
+    await readGame(packets(teller.beats));
+    await vi.waitFor(() => expect(told).toEqual(["Ysolde"]));
+    await meter.control({ type: "stop" });
+    expect(told).toEqual(["Ysolde", 600002, "left"]);
   });
 
   test("is at rest a minute after the last blow, though nothing ends the fight", async () => {
@@ -279,7 +349,7 @@ describe("the live game", () => {
     const captured = packets(teller.beats);
     const reader = await readGame(captured.slice(0, fought));
     await vi.waitFor(() => expect(meter.isFighting()).toBe(true));
-    for (const { bytes } of captured.slice(fought)) reader.write(helperRecord(bytes));
+    handOn(reader, captured.slice(fought));
     await vi.waitFor(() => expect(meter.isFighting()).toBe(false));
     expect(meter.state().fight).not.toBeNull();
   });

@@ -82,8 +82,8 @@ export function stampPlayed(
 }
 
 /**
- * Whoever is played is later than all others, so that the list alone tells who was played last: who
- * leaves has the same stamp, and a clock that was ahead has given later ones. Their order stays.
+ * Who was played last alone has the latest stamp. The player logs out of A and into B within one tick of the
+ * clock: both have the same, so A's moves just before B's. So do later ones, from a clock that was ahead.
  */
 function withLatest(settings: ChecklistSettings, latest: ChecklistCharacter): ChecklistSettings {
   const { lastPlayed = 0 } = latest;

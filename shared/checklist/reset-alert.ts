@@ -43,7 +43,7 @@ export function beforeResetAlert(
   const resets = nextResets(file, region, now);
   const chance = lastChances(resets, file, region).find(({ end }) => {
     const at = end - lead * MINUTE;
-    return now >= at && now < Math.min(at + GRACE_MS, end);
+    return now >= at && now < at + GRACE_MS;
   });
   if (!chance) return null;
 
