@@ -1,7 +1,7 @@
 import { parseItemLevel } from "../../../../shared/database/dungeons/dungeon-gates";
 import { isOneOf, recordOf } from "../../../../shared/untrusted";
 import { storedChoice, useKeptChoice } from "../../../choices/use-kept-choice";
-import { type DbCharacter, useCharacters } from "../../../database/use-characters";
+import { type DbCharacter, useCharacters } from "../use-characters";
 
 const KINDS = ["char", "typed", "stand-in"] as const;
 

@@ -1,8 +1,8 @@
 import { useMemo } from "react";
-import { classOf, itemLevelOf, levelOf } from "../../shared/checklist/characters";
-import { nameAmong } from "../../shared/checklist/server-words";
-import type { ChecklistCharacter } from "../../shared/checklist/types";
-import { useChecklistCharacters } from "../checklist/use-checklist-characters";
+import { classOf, itemLevelOf, levelOf } from "../../../shared/checklist/characters";
+import { nameAmong } from "../../../shared/checklist/server-words";
+import type { ChecklistCharacter } from "../../../shared/checklist/types";
+import { useChecklistCharacters } from "../../checklist/use-checklist-characters";
 
 /** A character of the checklist, as far as the database wants to know it. */
 export interface DbCharacter {
