@@ -24,7 +24,7 @@ import { forgetRecords } from "../../records/optimistic-store";
 import { WaysBack } from "../../shell/WaysBack";
 import { MapPage } from "./MapPage";
 import { mapNow } from "./map-store";
-import { removePin } from "./own-pins";
+import { PIN_WORDS, removePin } from "./own-pins";
 
 const YSOLDE = "1302:Ysolde";
 const checklistOf = (name: string, servers = [1302]) => ({
@@ -319,6 +319,23 @@ test("a shared spot becomes a pin: its last words are kept, and only Undo brings
   expect(kept().pins).toEqual([]);
   fireEvent.click(screen.getByRole("button", { name: "Undo" }));
   await vi.waitFor(() => expect(kept().pins).toMatchObject([{ x: 900, label: "At nine" }]));
+});
+
+test("words that were typed as the page went stand on their pin at the next start", async () => {
+  const pin = { id: "pin-0123abcd", zone: "verteron", x: 900, y: 1200, label: "", at: 0 } as const;
+  PIN_WORDS.choose({ id: pin.id, words: "Camp " });
+  startAnew();
+  await openMap("/map/verteron", { pins: [{ ...pin, at: Date.UTC(2027, 0) }] });
+  await vi.waitFor(() => expect(kept().pins).toMatchObject([{ label: "Camp" }]));
+  await vi.waitFor(() => expect(localStorage.getItem("corvanta.draft.pin")).toBeNull());
+});
+
+test("no new preset takes the name of the player's own layers", async () => {
+  await openMap("/map/verteron");
+  fireEvent.click(screen.getByRole("button", { name: "Save as preset" }));
+  fireEvent.change(screen.getByLabelText("The preset's name"), { target: { value: "mine" } });
+  fireEvent.click(screen.getByRole("button", { name: "Save" }));
+  expect(screen.getByRole("alert").textContent).toBe("That name is taken.");
 });
 
 test("pins that were removed in a row all come back, at their places", async () => {

@@ -1,5 +1,5 @@
 import "./map.css";
-import { useDeferredValue, useMemo, useState } from "react";
+import { useDeferredValue, useEffect, useMemo, useState } from "react";
 import { useNavigate, useParams } from "react-router";
 import type { MapZone } from "../../../shared/map/map-zone";
 import { mapZones } from "../../../shared/map/map-zones";
@@ -16,7 +16,7 @@ import type { Flight } from "./flight";
 import { useMapLink } from "./links/use-map-link";
 import { FOUND, SPOT } from "./map-memory";
 import { useMapSettings } from "./map-store";
-import { addPin } from "./own-pins";
+import { addPin, endPinWords } from "./own-pins";
 import { MapPanel } from "./panel/MapPanel";
 import { PANEL_FOLDED_PX, PANEL_GAP_PX, PANEL_WIDTH_PX } from "./panel-memory";
 import { planOfHit } from "./search/hit-plan";
@@ -40,6 +40,11 @@ export function MapPage() {
 
 function LoadedMap({ record }: { readonly record: OptimisticRecord<MapSettings> }) {
   const settings = record.value;
+  const isReady = record.status === "ready";
+  // The program may have ended while they were typed.
+  useEffect(() => {
+    if (isReady) endPinWords();
+  }, [isReady]);
   const navigate = useNavigate();
   const { "*": named } = useParams();
   const routeZone = isMapZone(named) ? named : null;

@@ -1,9 +1,11 @@
 import { markInstant } from "../../../shared/map/instants";
 import type { SharedSpot } from "../../../shared/map/pin-code";
-import { MAX_PINS } from "../../../shared/map/pins";
+import { MAX_PINS, pinLabel } from "../../../shared/map/pins";
 import type { MapSettings } from "../../../shared/map/settings";
 import { ZONE_NAMES } from "../../../shared/map/zones";
 import { randomId } from "../../../shared/random-id";
+import { recordOf } from "../../../shared/untrusted";
+import { storedChoice } from "../../choices/use-kept-choice";
 import { leaveWayBack } from "../../moments/ways-back";
 import type { OptimisticRecord } from "../../records/optimistic-store";
 import { changeMap, mapNow } from "./map-store";
@@ -38,9 +40,28 @@ export function removePin(id: string): void {
   });
 }
 
+interface PinWords {
+  readonly id: string;
+  readonly words: string;
+}
+
+/** What is being typed for a pin. The page may go before the settings have it: the next one sees to it. */
+export const PIN_WORDS = storedChoice<PinWords | null>("corvanta.draft.pin", stored => {
+  const { id, words } = recordOf<PinWords>(stored);
+  return typeof id === "string" && typeof words === "string" ? { id, words } : null;
+});
+
 /** Does nothing for a pin that is gone: its last words may come after its end. */
-export function renamePin(id: string, label: string): void {
+export async function keepPinWords(): Promise<void> {
+  const typed = PIN_WORDS.now();
   const { pins } = mapNow();
-  if (!pins.some(pin => pin.id === id)) return;
-  void changeMap({ pins: pins.map(pin => (pin.id === id ? { ...pin, label } : pin)) });
+  const label = pinLabel(typed?.words);
+  const pin = pins.find(({ id }) => id === typed?.id);
+  if (!pin || label === null || label === pin.label) return;
+  await changeMap({ pins: pins.map(other => (other === pin ? { ...pin, label } : other)) });
+}
+
+/** Nobody types them any more. */
+export function endPinWords(): void {
+  if (PIN_WORDS.now()) PIN_WORDS.choose(null, keepPinWords());
 }

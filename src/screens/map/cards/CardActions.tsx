@@ -24,9 +24,7 @@ export function CardActions({ item, kit, act }: ActionsProps) {
         <DoneButton item={item} kind={item.kind} kit={kit} act={act} />
       )}
       {item.kind === "cube" && <CubeStamp item={item} kit={kit} act={act} />}
-      {isPinItem(item) && !item.temporary && (
-        <PinWords pin={item} isFound={kit.isFound} onRename={act.renamePin} />
-      )}
+      {isPinItem(item) && !item.temporary && <PinWords pin={item} isFound={kit.isFound} />}
       <div className="mc-tools">
         <CopyButton label="Copy position" icon="copy" run={() => act.copyPosition(item)} />
         <CopyButton label="Share code" icon="share" run={() => act.share(item)} />

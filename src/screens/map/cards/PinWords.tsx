@@ -1,33 +1,27 @@
-import { useEffect, useEffectEvent, useState } from "react";
+import { useEffect } from "react";
 import type { PinItem } from "../../../../shared/map/items";
-import { PIN_LABEL_MAX, pinLabel } from "../../../../shared/map/pins";
+import { PIN_LABEL_MAX } from "../../../../shared/map/pins";
+import { useKeptChoice } from "../../../choices/use-kept-choice";
+import { endPinWords, keepPinWords, PIN_WORDS } from "../own-pins";
 
 interface PinWordsProps {
   readonly pin: PinItem;
   readonly isFound: boolean;
-  readonly onRename: (pin: PinItem, words: string) => void;
 }
 
 /** How long the player may pause without his words being kept. */
 const PAUSE_MS = 400;
 
 /** The pin's words; they are kept by themselves. */
-export function PinWords({ pin, isFound, onRename }: PinWordsProps) {
-  const [typed, setTyped] = useState(pin.name);
-  const words = pinLabel(typed) ?? "";
-  const isKept = words === pin.name;
-  function keep() {
-    if (!isKept) onRename(pin, words);
-  }
-
-  const keepLatest = useEffectEvent(keep);
+export function PinWords({ pin, isFound }: PinWordsProps) {
+  const [typed, type] = useKeptChoice(PIN_WORDS);
   // biome-ignore lint/correctness/useExhaustiveDependencies: each letter begins a new pause.
   useEffect(() => {
-    const pause = setTimeout(() => keepLatest(), PAUSE_MS);
+    const pause = setTimeout(keepPinWords, PAUSE_MS);
     return () => clearTimeout(pause);
   }, [typed]);
   // The card may close within the pause.
-  useEffect(() => () => keepLatest(), []);
+  useEffect(() => endPinWords, []);
 
   return (
     <label className="mc-words">
@@ -38,9 +32,9 @@ export function PinWords({ pin, isFound, onRename }: PinWordsProps) {
         placeholder="A few words for this pin"
         // biome-ignore lint/a11y/noAutofocus: a pin without words has just been made.
         autoFocus={pin.name === "" && !isFound}
-        value={typed}
-        onChange={event => setTyped(event.target.value)}
-        onBlur={keep}
+        value={typed?.id === pin.id ? typed.words : pin.name}
+        onChange={event => type({ id: pin.id, words: event.target.value })}
+        onBlur={endPinWords}
       />
     </label>
   );

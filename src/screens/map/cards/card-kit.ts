@@ -61,6 +61,5 @@ export interface MarkerActions {
   /** Makes the temporary spot a pin. */
   readonly keepPin: (spot: PinItem) => void;
   readonly removePin: (pin: PinItem) => void;
-  readonly renamePin: (pin: PinItem, words: string) => void;
   readonly close: () => void;
 }

@@ -3,6 +3,7 @@ import type { LayerKey } from "../../../../shared/map/layers";
 import {
   MAX_PRESETS,
   type MapPreset,
+  newPresetNameTaken,
   PRESET_NAME_MAX,
   presetName,
   presetNameTaken,
@@ -50,7 +51,7 @@ export function Presets({ record, shown }: PresetsProps) {
     const name = presetName(typed);
     if (record.status !== "ready") return NOT_LOADED_WORDS;
     if (name === null) return "Name it first.";
-    if (presetNameTaken(name, presets)) return "That name is taken.";
+    if (newPresetNameTaken(name, presets)) return "That name is taken.";
     if (presets.length >= MAX_PRESETS) return `${MAX_PRESETS} at most: delete one first.`;
     void changeMap({ presets: [...presets, { name, shown: layers }] });
     return null;

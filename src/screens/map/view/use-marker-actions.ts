@@ -7,7 +7,7 @@ import { positionWords } from "../../../../shared/map/words";
 import { copyText } from "../../../clipboard";
 import type { MarkerActions } from "../cards/card-kit";
 import { changeMap } from "../map-store";
-import { removePin, renamePin } from "../own-pins";
+import { removePin } from "../own-pins";
 import type { DoneMarks } from "../use-done-marks";
 import type { OpenOnMap } from "./use-open-things";
 
@@ -42,7 +42,6 @@ export function useMarkerActions(parts: ActionParts): MarkerActions {
       removePin(id);
       open.select(null);
     },
-    renamePin: ({ id }, words) => renamePin(id, words),
     close: () => open.select(null),
   };
 }
