@@ -38,6 +38,7 @@ test("one item level holds for the filter and both calculators, the main charact
   const characters = [played("Ysolde", 2650), played("Maerwyn", 900)];
   startMainProcess({ checklist: { characters } });
   show(<DungeonsView {...props} />);
+  fireEvent.click(screen.getByRole("button", { name: /^Ysolde/ }));
   fireEvent.click(await openTo("Ysolde"));
   expect([field().value, count()]).toEqual(["2,650", "6 of 249 dungeons"]);
 
@@ -49,11 +50,11 @@ test("one item level holds for the filter and both calculators, the main charact
   fireEvent.click(await openTo("2,800"));
   expect(count()).toBe("249 dungeons");
 
-  // What was chosen once stays, whoever is the main character, and beyond the program's end.
+  // Who was chosen once stays, whoever is the main character, and beyond the program's end. What was tried doesn't.
   startAnew();
   const maerwyn = { name: "Maerwyn", server: 1301, main: true };
   await act(() => bridge.setChecklist({ characters: [maerwyn] }));
   show(<CalculatorsView {...props} />);
   await screen.findByRole("list", { name: "Gates" });
-  expect(field().value).toBe("2,800");
+  expect(field().value).toBe("2,650");
 });

@@ -5,10 +5,11 @@ import { afterEach, expect, test, vi } from "vitest";
 import { BRIDGE_NAME } from "../../../../shared/constants";
 import type { ItemRecord } from "../../../../shared/database/items/items";
 import type { Answer, FullItem } from "../../../../shared/lookup/types";
-import { forgetChoices } from "../../../choices/use-kept-choice";
 
 const asked = vi.fn<(id: number, enchant: number) => Promise<Answer<FullItem>>>();
 vi.stubGlobal(BRIDGE_NAME, { getItemById: asked });
+// Whatever knows the bridge is loaded after it.
+const { forgetChoices } = await import("../../../choices/use-kept-choice");
 
 const CARD = {
   name: "Official Name",

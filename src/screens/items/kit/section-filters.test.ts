@@ -2,8 +2,8 @@
 import { act, cleanup, renderHook } from "@testing-library/react";
 import { MemoryRouter } from "react-router";
 import { afterEach, expect, test } from "vitest";
-import { forgetChoices, startAnew } from "../../../choices/use-kept-choice";
-import { takeWayBack, useWaysBack } from "../../../moments/ways-back";
+import { forgetChoices, keptChoice, startAnew } from "../../../choices/use-kept-choice";
+import { leaveWayBack, type OpenWay, takeWayBack, useWaysBack } from "../../../moments/ways-back";
 import { filterMemory, useSectionFilters } from "./section-filters";
 
 const DEFAULTS = { query: "", slots: [] as readonly string[], level: "all", all: false, sort: "a" };
@@ -54,6 +54,27 @@ test("several filters that were cleared come back, whatever the order is by then
   act(() => section.current.clear());
   // One word is soon typed again.
   expect(section.current.ways).toEqual([]);
+});
+
+test("filters have one way back while their section is open, and never take the room of another", () => {
+  const price = keptChoice(1);
+  act(() => leaveWayBack({ words: "Price removed", part: price.now, undo: () => {} }));
+  const wordsOf = ({ ways }: { ways: readonly OpenWay[] }) => ways.map(({ words }) => words);
+  const section = open();
+  for (let count = 0; count < 30; count++) {
+    act(() => section.current.change({ query: `blade ${count}`, slots: ["helm"] }));
+    act(() => section.current.clear());
+  }
+  expect(wordsOf(section.current)).toEqual(["Things: filters cleared", "Price removed"]);
+  cleanup();
+  expect(wordsOf(open().current)).toEqual(["Price removed"]);
+  for (let count = 0; count < 19; count++) {
+    act(() => leaveWayBack({ words: `Price ${count}`, part: price.now, undo: () => {} }));
+  }
+  const next = open();
+  act(() => next.current.change({ query: "blade", slots: ["helm"] }));
+  act(() => next.current.clear());
+  expect(wordsOf(next.current).at(-1)).toBe("Price removed");
 });
 
 test.each([

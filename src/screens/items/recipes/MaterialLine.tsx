@@ -70,8 +70,8 @@ export function MaterialLine({ line, drops, fields, onToggle }: MaterialLineProp
           onBlur={() => fields.save(line)}
           onKeyDown={event => {
             if (event.key === "Enter") goToNextPrice(event.currentTarget);
-            // Only the next press closes the drawer.
-            if (event.key === "Escape" && fields.giveUp(line)) event.preventDefault();
+            // It closes the drawer, and nobody leaves a field that has gone.
+            if (event.key === "Escape") fields.save(line, true);
           }}
         />
       )}

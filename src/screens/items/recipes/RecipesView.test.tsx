@@ -120,21 +120,25 @@ test("a price that the program's end kept from being saved is still typed", asyn
   expect(field("Binding Salt").value).toBe("1.000");
 });
 
-test("Escape gives back a price, and a removed one has a way back", async () => {
+test("Escape keeps a typed price, and one that it replaced or that was removed has a way back", async () => {
   startMainProcess({ database: { sub: "recipes", prices: { [SALT]: 12_500 } } });
   await openFoldedOrichalcum();
   const pressEscape = () => fireEvent.keyDown(field("Binding Salt"), { key: "Escape" });
+  const { result } = renderHook(useWaysBack);
+  const undo = () => act(async () => result.current[0] && takeWayBack(result.current[0]));
+  const row = screen.getAllByRole("listitem")[0] as Element;
   type("Binding Salt", "1");
   pressEscape();
+  expect(screen.queryByRole("dialog")).toBeNull();
+  fireEvent.click(row);
+  expect(field("Binding Salt").value).toBe("1");
+  await undo();
   expect(field("Binding Salt").value).toBe("12,500");
   type("Binding Salt", "");
   fireEvent.blur(field("Binding Salt"));
   expect(field("Binding Salt").value).toBe("");
-  const { result } = renderHook(useWaysBack);
-  await act(async () => result.current[0] && takeWayBack(result.current[0]));
+  await undo();
   expect(field("Binding Salt").value).toBe("12,500");
-  pressEscape();
-  expect(screen.queryByRole("dialog")).toBeNull();
 });
 
 test("a removed price doesn't come back over a newer one", async () => {

@@ -31,10 +31,8 @@ export interface PriceFields {
   readonly textOf: (leaf: CraftLeaf) => string;
   readonly isBad: (leaf: CraftLeaf) => boolean;
   readonly type: (leaf: CraftLeaf, text: string) => void;
-  /** For when a field is left. */
-  readonly save: (leaf: CraftLeaf) => void;
-  /** Gives back the saved price. Answers whether anything had been typed. */
-  readonly giveUp: (leaf: CraftLeaf) => boolean;
+  /** For when a field is left. After Escape the price from before can come back: it may have been meant. */
+  readonly save: (leaf: CraftLeaf, isByEscape?: boolean) => void;
 }
 
 /** The prices of materials: a typed one counts at once, and is kept when its field is left. */
@@ -57,16 +55,16 @@ export function usePriceFields({ index, prices, patch }: SectionProps): PriceFie
     const { [idsOf(leaf)[0]]: _, ...others } = TYPED.now();
     TYPED.choose(others, saved);
   }
-  function save(leaf: CraftLeaf) {
+  function save(leaf: CraftLeaf, isByEscape = false) {
     const price = typedPrice(leaf);
     if (price === undefined || price === "bad") return;
     const ids = idsOf(leaf);
     const before = savedPrice(prices, ids);
     // The field is also left as the program ends, which may be before the price is saved.
     forget(leaf, patch({ prices: priceChange(prices, ids, price) }));
-    if (price !== null || before === null) return;
+    if (before === null || before === price || (price !== null && !isByEscape)) return;
     leaveWayBack({
-      words: `${leaf.item.name}: price of ${kinahText(before)} Kina removed`,
+      words: `${leaf.item.name}: price of ${kinahText(before)} Kina ${price === null ? "removed" : "replaced"}`,
       part: () => databaseNow().prices[ids[0]] ?? null,
       undo: () => void patch({ prices: { [ids[0]]: before } }),
     });
@@ -81,10 +79,5 @@ export function usePriceFields({ index, prices, patch }: SectionProps): PriceFie
     isBad: leaf => typedPrice(leaf) === "bad",
     type: (leaf, text) => setTyped({ ...TYPED.now(), [idsOf(leaf)[0]]: text }),
     save,
-    giveUp(leaf) {
-      const wasTyped = typedPrice(leaf) !== undefined;
-      if (wasTyped) forget(leaf);
-      return wasTyped;
-    },
   };
 }
