@@ -1,21 +1,41 @@
+/** Two presses of Enter within this time are one, as by a mouse. */
+const DOUBLE_MS = 500;
+
 /**
- * Keeps a part of the page from the second press of a double click when that falls on another control
- * than the first: a list has moved up, or a card has closed, and nobody meant what lies there now. The
+ * Keeps a part of the page from the second press of a double click, or of Enter, when that falls on another
+ * control than the first: a list has moved up, or a card has closed, and nobody meant what lies there now. The
  * shell has it for every tab; an overlay's window takes it itself.
  */
 export function ignoreStrayPresses(part: HTMLElement | null): (() => void) | undefined {
   if (!part) return;
-  let pressed: Element | null = null;
+  const listeners = new AbortController();
+  const options = { capture: true, signal: listeners.signal };
+  const ignore = (event: Event) => {
+    event.preventDefault();
+    event.stopPropagation();
+  };
+
+  let clicked: Element | null = null;
   const onClick = (event: MouseEvent) => {
     const control = controlOf(event.target as Element);
-    if (event.detail < 2) pressed = control;
-    else if (control !== pressed) {
-      event.preventDefault();
-      event.stopPropagation();
-    }
+    if (event.detail < 2) clicked = control;
+    else if (control !== clicked) ignore(event);
   };
-  part.addEventListener("click", onClick, { capture: true });
-  return () => part.removeEventListener("click", onClick, { capture: true });
+  part.addEventListener("click", onClick, options);
+
+  let entered: { readonly control: Element; readonly at: number } | null = null;
+  const onKey = (event: KeyboardEvent) => {
+    const last = entered;
+    const { key, repeat, timeStamp: at, target } = event;
+    const control = controlOf(target as Element);
+    if (!repeat) entered = key === "Enter" ? { control, at } : null;
+    if (key !== "Enter" || !last || control === last.control) return;
+    // From field to field it leads as fast as anybody types.
+    const isPress = !(target as Element).matches("input, textarea");
+    if (isPress && (repeat || at - last.at < DOUBLE_MS)) ignore(event);
+  };
+  part.addEventListener("keydown", onKey, options);
+  return () => listeners.abort();
 }
 
 /** A label's press comes a second time, from its field. A picture with a name is part of what it stands in. */
