@@ -3,6 +3,7 @@ import { type FormEvent, type KeyboardEvent, type ReactNode, useRef, useState } 
 import { LONGEST_PASTE } from "../../shared/share-code";
 import { textDrafts, useDraft } from "../choices/use-draft";
 import { CancelButton } from "../controls/Form";
+import { shortName } from "./short-name";
 
 /** How a form is opened and closed. */
 export interface LineFormPlace {
@@ -31,9 +32,6 @@ interface LineFormProps extends LineFormPlace {
 }
 
 const DRAFTS = textDrafts("line");
-
-/** What is shown of a text that was given up: a code is long. */
-const WORDS_MAX = 24;
 
 /** One line of text to send. What is wrong with it stands below until it changes. */
 export function LineForm(props: LineFormProps) {
@@ -88,10 +86,7 @@ export function LineForm(props: LineFormProps) {
       {children?.(text, onSent)}
       <CancelButton
         className="btn btn-s btn-quiet"
-        onGiveUp={() => {
-          const shown = text.length > WORDS_MAX ? `${text.slice(0, WORDS_MAX)}…` : text;
-          form.giveUp(`${label}, "${shown}": not used`, onReopen);
-        }}
+        onGiveUp={() => form.giveUp(`${label}, "${shortName(text)}": not used`, onReopen)}
         onClose={onClose}
       />
       {problem !== null && <p role="alert">{problem}</p>}

@@ -26,6 +26,7 @@ function Boards({ set = "one" }) {
   const [at, setAt] = useState(0);
   const keeper: BoardKeeper = {
     name: set,
+    title: `Set ${set}`,
     now: kept.now,
     set(boards) {
       onSet();
@@ -123,7 +124,11 @@ test("a code of a whole set opens all its boards, with one way back, and what is
   expect(boardsOf("one").now()).toEqual({ 11: [110098], 13: [130098] });
   const { result } = renderHook(useWaysBack);
   const [way, ...others] = result.current as [OpenWay];
-  expect([way.words, others]).toEqual(["2 boards from the code", []]);
+  expect([way.owner, way.words, others]).toEqual([
+    "Gladiator, Set one",
+    "2 boards from the code",
+    [],
+  ]);
   act(() => takeWayBack(way));
   expect(boardsOf("one").now()).toEqual({ ...before, 13: [] });
 });

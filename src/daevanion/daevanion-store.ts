@@ -24,11 +24,15 @@ export const changeDaevanion = store.change;
 export const daevanionNow = store.now;
 
 /** One of a class's sets, which its first change makes. */
-export const keptSet = (classKey: string, setId: string): BoardKeeper => ({
-  name: `${classKey} ${setId}`,
-  now: () => store.now().classes[classKey]?.sets.find(({ id }) => id === setId)?.boards,
-  set: boards => void changeDaevanion({ boards: { classKey, setId, name: FIRST_SET, boards } }),
-});
+export function keptSet(classKey: string, setId: string): BoardKeeper {
+  const setNow = () => store.now().classes[classKey]?.sets.find(({ id }) => id === setId);
+  return {
+    name: `${classKey} ${setId}`,
+    title: setNow()?.name ?? FIRST_SET,
+    now: () => setNow()?.boards,
+    set: boards => void changeDaevanion({ boards: { classKey, setId, name: FIRST_SET, boards } }),
+  };
+}
 
 /** Every page that shows or changes boards follows this one record. */
 export const useDaevanion = () => useOptimisticStore(store);

@@ -3,6 +3,7 @@ import type { Board } from "../../shared/catalog/board";
 import type { OpenBoards } from "../../shared/daevanion/board-sets";
 import { dropWaysBack, leaveWayBack } from "../moments/ways-back";
 import { toggleNode } from "./node-rules";
+import { shortName } from "./short-name";
 
 type Nodes = readonly number[];
 const NO_NODES: Nodes = [];
@@ -11,6 +12,8 @@ const NO_NODES: Nodes = [];
 export interface BoardKeeper {
   /** Names the set among all; a build's by the address of its editor. */
   readonly name: string;
+  /** What the player calls it. */
+  readonly title: string;
   /**
    * The open nodes of its boards after the last change; undefined before the first one, and once the
    * set is gone.
@@ -24,7 +27,7 @@ export interface BoardKeeper {
 }
 
 interface BoardsChange {
-  /** Says whose boards they are, beside another tab. */
+  /** The class's name. */
   readonly owner: string;
   readonly keeper: BoardKeeper;
   /** What is open before the keeper's first change. */
@@ -32,13 +35,15 @@ interface BoardsChange {
   /** The new open nodes of those boards that change. */
   readonly boards: OpenBoards;
   readonly words: string;
+  /** The words name the set themselves. */
+  readonly isNamed?: boolean;
   readonly isWhole?: boolean;
 }
 
 /** Puts other nodes in the place of those that are open, and leaves one way back to them. */
 export function replaceBoards(change: BoardsChange): void {
-  const { owner, keeper, open, boards, words, isWhole = true } = change;
-  const { name, now, set } = keeper;
+  const { owner, keeper, open, boards, words, isNamed = false, isWhole = true } = change;
+  const { name, title, now, set } = keeper;
   const ids = Object.keys(boards);
   const changedOf = (all: OpenBoards) =>
     Object.fromEntries(ids.map(id => [id, all[id] ?? NO_NODES]));
@@ -46,7 +51,8 @@ export function replaceBoards(change: BoardsChange): void {
   set(boards, isWhole);
   leaveWayBack({
     words,
-    owner,
+    // A class has several sets and builds, and each of them the same boards.
+    owner: isNamed ? owner : `${owner}, ${shortName(title)}`,
     place: name,
     part() {
       const all = now();

@@ -72,7 +72,7 @@ export function Planner({ owner, level, main, importer }: PlannerProps) {
       return fill.refuse(STALE_PREVIEW_WORDS);
     const changed = [...boards].filter(([, { add, refund }]) => add.length + refund.length > 0);
     const open = Object.fromEntries(changed.map(([id, { open }]) => [id, open]));
-    act.open(open, name => `Applied to ${name}`);
+    act.apply(open);
   }
 
   const preview = previewInView(fill.view);

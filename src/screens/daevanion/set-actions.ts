@@ -1,6 +1,5 @@
 import type { ClassRecord } from "../../../shared/catalog/class-records";
 import {
-  FIRST_SET,
   firstSetId,
   MAX_SETS,
   newSetId,
@@ -41,15 +40,16 @@ export function setActions(
     });
   }
 
-  /** Opens exactly these nodes of some boards; the first change of a class makes its set. */
-  function open(boards: OpenBoards, wordsFor: (setName: string) => string) {
-    const set = activeNow();
-    const keeper = keptSet(classKey, set?.id ?? firstSetId(classKey));
-    replaceBoards({ owner, keeper, open: {}, boards, words: wordsFor(set?.name ?? FIRST_SET) });
-  }
+  /** The first change of a class makes its set. */
+  const keeperNow = () => keptSet(classKey, activeNow()?.id ?? firstSetId(classKey));
 
   return {
-    open,
+    /** Opens exactly a plan's nodes of some boards. */
+    apply(boards: OpenBoards) {
+      const keeper = keeperNow();
+      const words = `Applied to ${keeper.title}`;
+      replaceBoards({ owner, keeper, open: {}, boards, words, isNamed: true });
+    },
 
     pick: (id: string) => void changeDaevanion({ sets: { classKey, active: id } }),
 
@@ -100,7 +100,7 @@ export function setActions(
         add(name, boards, `${name}: a set from the code`);
         return null;
       }
-      open(boards, () => code.words);
+      replaceBoards({ owner, keeper: keeperNow(), open: {}, boards, words: code.words });
       showBoard(code.first.id);
       return null;
     },
