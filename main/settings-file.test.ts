@@ -106,8 +106,8 @@ function refusing() {
 
 test.each([
   ["a full disk is told at once", "ENOSPC", 0, ["unsaved", "saved"]],
-  ["a file that is held for a second is told to nobody", "EBUSY", 1_000, []],
-  ["a file that is held for longer is told", "EBUSY", 3_000, ["unsaved", "saved"]],
+  ["a file that is held for a second troubles nobody", "EBUSY", 1_000, ["waiting", "saved"]],
+  ["a file that is held for longer is told", "EBUSY", 3_000, ["waiting", "unsaved", "saved"]],
 ])("%s, and saved without another change", (_, refusal, forMs, expected) => {
   vi.useFakeTimers();
   onTestFinished(() => void vi.useRealTimers());
@@ -119,6 +119,13 @@ test.each([
   vi.advanceTimersByTime(5_000);
   expect(told).toEqual(expected);
   expect(onDisk()).toEqual({ map: "new" });
+});
+
+test("what comes after the end is not said to be saved", () => {
+  const { file, onDisk } = refusing();
+  file.close();
+  file.writeSettings({ map: "new" });
+  expect([file.state(), onDisk()]).toEqual(["waiting", { map: "old" }]);
 });
 
 test("the end waits for a file that is held", () => {

@@ -61,7 +61,11 @@ export function settingsFile(folder: string, replace = replaceFile): OpenSetting
   }
 
   function save(): void {
-    if (isClosed) return;
+    if (isClosed) {
+      // Whoever asks hears that the change isn't in the file.
+      turn("waiting");
+      return;
+    }
     try {
       write();
     } catch (error) {
@@ -70,7 +74,7 @@ export function settingsFile(folder: string, replace = replaceFile): OpenSetting
       // Nobody need hear of a file that is free again in a moment.
       const isTold = !isHeld || performance.now() - refusedSince >= HELD_MS;
       tryLater(save, isTold ? LATER_RETRY_MS : RETRY_MS);
-      if (isTold) turn("unsaved");
+      turn(isTold || state === "unsaved" ? "unsaved" : "waiting");
       throw error;
     }
   }

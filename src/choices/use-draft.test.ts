@@ -28,6 +28,27 @@ test("what was typed lies over an entry that was changed meanwhile, after the pr
   expect(after.current.form.draft).toEqual({ name: "Legion boss", cadence: "weekly" });
 });
 
+test("a form tells of what was typed before it was opened, unless that is what it starts with by now", () => {
+  const start = { name: "Boss", cadence: "daily" } as const;
+  const first = open(start);
+  act(() => first.current.form.change({ name: "Raid" }));
+  expect(first.current.form.isLeft).toBe(false);
+  expect(open(start).current.form.isLeft).toBe(true);
+  expect(open({ ...start, name: "Raid" }).current.form.isLeft).toBe(false);
+});
+
+test("what was saved as the program ended is no draft for a second one", () => {
+  const start = { name: "", cadence: "daily" } as const;
+  const task = { name: "Raid", cadence: "weekly" } as const;
+  const { current } = open(start);
+  act(() => current.form.change(task));
+  startAnew();
+  const formBeside = (...made: Task[]) =>
+    renderHook(() => useDraft<Task, Task>(DRAFTS("one"), start, () => made)).result.current;
+  expect(formBeside({ ...task, cadence: "daily" })).toMatchObject({ draft: task, isLeft: true });
+  expect(formBeside(task)).toMatchObject({ draft: start, isLeft: false });
+});
+
 test("fields that another version stored are left out one by one", () => {
   localStorage.setItem("corvanta.draft.task.one", '{"name":"Boss","cadence":"monthly","level":3}');
   const start = { name: "", cadence: "daily" } as const;

@@ -1,3 +1,4 @@
+import { useEffectEvent, useLayoutEffect, useState } from "react";
 import { isOneOf, recordOf } from "../../shared/untrusted";
 import { leaveWayBack } from "../moments/ways-back";
 import { type KeptChoice, storedChoices, useKeptChoice } from "./use-kept-choice";
@@ -50,25 +51,40 @@ export const oneOf =
 /**
  * A form as the player left it. What he changed lies over what the form starts with. It stays after
  * Escape, a look at another tab and the program's end, until he saves it or gives it up.
+ *
+ * A form for new things names in `made` those that there are, each as it would stand in the form.
  */
 export function useDraft<Fields extends object, Start extends Fields>(
   kept: KeptChoice<Typed<Fields>>,
   start: Start,
+  made: () => readonly Start[] = () => [],
 ) {
   const [typed] = useKeptChoice(kept);
+  const [found] = useState(typed);
+  const dropMade = useEffectEvent(() => {
+    const text = JSON.stringify({ ...start, ...typed });
+    const isMade = typed !== null && made().some(thing => JSON.stringify(thing) === text);
+    // The main process has it, and the disk perhaps not yet.
+    if (isMade) kept.choose(null, Promise.resolve());
+  });
+  // The program may have ended right after it saved one, and would make a second.
+  useLayoutEffect(() => dropMade(), []);
+  const changed = (fields: Typed<Fields>) => {
+    const next: Partial<Fields> = { ...fields };
+    for (const field of Object.keys(next) as (keyof Fields)[]) {
+      if (JSON.stringify(next[field]) === JSON.stringify(start[field])) delete next[field];
+    }
+    return orNull(next);
+  };
   return {
     draft: { ...start, ...typed } as Start,
+    /** It was opened with what the player had typed before: he may take that for saved. */
+    isLeft: found !== null && changed(typed) !== null,
 
-    change(part: Partial<Fields>) {
-      const next = { ...kept.now(), ...part };
-      for (const field of Object.keys(next) as (keyof Fields)[]) {
-        if (JSON.stringify(next[field]) === JSON.stringify(start[field])) delete next[field];
-      }
-      kept.choose(orNull(next));
-    },
+    change: (part: Partial<Fields>) => kept.choose(changed({ ...kept.now(), ...part })),
 
     /** It is saved, or will be with the main process's answer. */
-    end: (saved?: Promise<unknown>) => kept.choose(null, saved),
+    end: (saved: Promise<unknown> = Promise.resolve()) => kept.choose(null, saved),
 
     /**
      * The player gives it up. `words` say what went; `reopen` shows the form again that has it back.

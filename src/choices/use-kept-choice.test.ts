@@ -1,5 +1,6 @@
 // @vitest-environment happy-dom
 import { afterEach, expect, test, vi } from "vitest";
+import { bridge } from "../bridge";
 import { forgetChoices, startAnew, storedChoice, storedChoices } from "./use-kept-choice";
 
 afterEach(forgetChoices);
@@ -20,18 +21,27 @@ test.each([
   expect(WORD.now()).toBe(`${read}!`);
 });
 
-test("what the main process takes over stays stored until it has", async () => {
+test.each([
+  ["is written", "saved", "saved", ""],
+  ["waits for the disk", "unsaved", "unsaved", "draft"],
+  ["is written at last", "unsaved", "saved", ""],
+  // The file takes its place as soon as it can be read.
+  ["is dropped", "unread", "saved", "draft"],
+] as const)("what the main process takes over and %s", async (_, first, later, stored) => {
+  const listen = vi.spyOn(bridge, "onSettingsState");
+  vi.spyOn(bridge, "getSettingsState").mockResolvedValueOnce(first);
   WORD.choose("draft");
-  WORD.choose("", new Promise(() => {}));
+  let answer = () => {};
+  WORD.choose("", new Promise<void>(done => (answer = done)));
   expect(WORD.now()).toBe("");
+  expect(localStorage.getItem("word")).toBe('"draft"');
+  answer();
+  await vi.waitFor(() => expect(listen).toHaveBeenCalledOnce());
+  listen.mock.calls[0]?.[0](later);
+  await new Promise(setImmediate);
   startAnew();
-  expect(WORD.now()).toBe("draft");
-  vi.useFakeTimers();
-  WORD.choose("", Promise.resolve());
-  await vi.runAllTimersAsync();
-  vi.useRealTimers();
-  startAnew();
-  expect(WORD.now()).toBe("");
+  expect(WORD.now()).toBe(stored);
+  vi.restoreAllMocks();
 });
 
 test("of many of a kind the oldest make room, and one that is done with takes none", () => {

@@ -1,5 +1,6 @@
 import { useLayoutEffect, useState } from "react";
 import { tellChange } from "../records/any-change";
+import { settingsWritten } from "../records/settings-written";
 import { readValue, storeOneOf, storeValue } from "./page-storage";
 
 /** What the player chose or wrote on a page. Whoever comes back finds it so. */
@@ -8,7 +9,8 @@ export interface KeptChoice<Choice> {
   readonly now: () => Choice;
   /**
    * Never while React draws: everybody who shows the choice draws anew. Where the main process takes over
-   * what was chosen, `saved` is its answer: until then it stays stored, since the program may end before.
+   * what was chosen, `saved` is its answer: what was chosen before stays stored until the settings are written,
+   * since the program may end before.
    */
   readonly choose: (next: Choice, saved?: Promise<unknown>) => void;
   readonly subscribe: (listener: () => void) => () => void;
@@ -110,9 +112,6 @@ export function useAsFound(choice: unknown): boolean {
   return isNow;
 }
 
-/** A program that is ending may still answer, and write nothing any more. Its page is gone by then. */
-const ENDING_MS = 1000;
-
 function choiceFrom<Choice>(start: () => Choice, keep: (next: Choice) => void): KeptChoice<Choice> {
   let chosen: { readonly choice: Choice } | null = null;
   const listeners = new Set<() => void>();
@@ -132,7 +131,7 @@ function choiceFrom<Choice>(start: () => Choice, keep: (next: Choice) => void): 
     now,
     choose(next, saved) {
       chosen = { choice: next };
-      if (saved) void saved.then(() => setTimeout(() => keep(now()), ENDING_MS));
+      if (saved) void saved.then(settingsWritten).then(isWritten => isWritten && keep(now()));
       else keep(next);
       tell();
     },

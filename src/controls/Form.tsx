@@ -52,6 +52,8 @@ interface FormEndProps {
   /** The last try is still on its way. */
   readonly isBusy?: boolean;
   readonly problem: FormProblem | null;
+  /** It holds what was typed before it was opened. */
+  readonly isLeft?: boolean;
   /** Closes the form. */
   readonly onCancel: () => void;
   /** Called before "Cancel" closes it. Escape alone keeps what was typed. */
@@ -60,14 +62,18 @@ interface FormEndProps {
 
 /** The end of a form: its buttons, and what is wrong with it. Escape closes it, too. */
 export function FormEnd(props: FormEndProps) {
-  const { submit, isBusy = false, problem, onCancel, onGiveUp } = props;
+  const { submit, isBusy = false, problem, isLeft = false, onCancel, onGiveUp } = props;
   return (
     <div className="form-end">
       <button type="submit" className="btn btn-gold" aria-disabled={isBusy}>
         {submit}
       </button>
       <CancelButton onGiveUp={onGiveUp} onClose={onCancel} />
-      {problem && <Problem problem={problem} />}
+      {problem ? (
+        <Problem problem={problem} />
+      ) : (
+        isLeft && <p className="form-left">As you left it, not saved yet</p>
+      )}
     </div>
   );
 }

@@ -3,6 +3,7 @@ import "./SettingsNote.css";
 
 const WORDS: Readonly<Record<SettingsFileState, string | null>> = {
   saved: null,
+  waiting: null,
   unsaved:
     "Your last changes could not be saved yet. Check that the disk has room: the app keeps trying.",
   unread:

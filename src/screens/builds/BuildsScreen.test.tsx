@@ -8,12 +8,14 @@ import { type BuildsSettings, DEFAULT_BUILDS, MAX_MINE } from "../../../shared/b
 import { BUILDS_CATALOG } from "../../../shared/catalog/builds-catalog";
 import { startMainProcess } from "../../../tests/main-process";
 import { bridge } from "../../bridge";
+import { newBuildPath } from "../../builds/routes";
 import { forgetChoices, startAnew } from "../../choices/use-kept-choice";
 import { daevanionNow } from "../../daevanion/daevanion-store";
 import { WaysBack } from "../../shell/WaysBack";
 import { BuildsScreen } from "./BuildsScreen";
 import { changeBuilds } from "./builds-store";
 import { cardArtBox } from "./class-art";
+import { unsavedBuildOf } from "./unsaved-builds";
 
 beforeEach(() => {
   forgetChoices();
@@ -90,6 +92,24 @@ test.each([
   const { path } = show(from);
   await screen.findByText(words);
   expect(path()).toBe(to);
+});
+
+test("what the program's end left of a build that was saved is no second one, but one that is written may read alike", async () => {
+  const build = ownBuild("gladiator", "abc123", "Raid");
+  startMainProcess({ builds: { mine: [build] } });
+  const { id: _id, createdAt: _made, updatedAt: _saved, from: _from, ...fields } = build;
+  const unsaved = unsavedBuildOf(newBuildPath("gladiator"));
+  unsaved.choose(fields);
+  startAnew();
+  const { go, path } = show("/builds/gladiator/new");
+  await waitFor(() => expect(path()).toBe("/builds/gladiator/own-abc123"));
+  expect(unsaved.now()).toBeNull();
+
+  await go("/timers");
+  unsaved.choose(fields);
+  await go("/builds/gladiator/new");
+  expect((await screen.findByLabelText<HTMLInputElement>(/^Name/)).value).toBe("Raid");
+  expect(path()).toBe("/builds/gladiator/new");
 });
 
 test("whoever comes back to the tab finds the build that they left, and all classes behind it", async () => {

@@ -2,6 +2,7 @@ import { lazy } from "react";
 import { CLASS_LIST } from "../../../shared/catalog/class-records";
 import { type BuildsPlace, NEW_BUILD_WORD } from "../../builds/routes";
 import { ClassPage } from "./class-page/ClassPage";
+import { useSavedDrafts } from "./use-saved-drafts";
 
 const BuildPage = lazy(async () => ({
   default: (await import("./build-page/BuildPage")).BuildPage,
@@ -12,6 +13,7 @@ const BuildEditor = lazy(async () => ({
 
 /** What lies below the address of a class: its own page, a build or the editor. */
 export function ClassPages({ place }: { readonly place: BuildsPlace }) {
+  useSavedDrafts();
   const { key, buildId, action } = place;
   const owner = CLASS_LIST.find(owner => owner.key === key);
   if (!owner) return null;

@@ -19,6 +19,6 @@ export const wholeBuildOf = unfinishedBuildsOf("whole-build");
 /** Once it is saved, given up or deleted: nothing of it is left for the next one. `saved` is as in `choose`. */
 export function endUnsavedBuild(path: string, saved?: Promise<unknown>): void {
   unsavedBuildOf(path).choose(null, saved);
-  wholeBuildOf(path).choose(null);
+  wholeBuildOf(path).choose(null, saved);
   endBoardChanges(path);
 }

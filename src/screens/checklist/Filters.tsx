@@ -24,15 +24,21 @@ interface FiltersProps {
   /** The character's rows as they stand now. */
   readonly rowsNow: () => readonly ChecklistRow[];
   readonly change: (patch: ChecklistPatch) => void;
+  /** Called when other rows are asked for, or the same ones again. */
+  readonly onFilter: () => void;
   /** The tab's other buttons. */
   readonly children: ReactNode;
 }
 
 /** What the list shows, and the way to clear it. */
 export function Filters(props: FiltersProps) {
-  const { settings, character, serverNames, rowsNow, change, children } = props;
+  const { settings, character, serverNames, rowsNow, change, onFilter, children } = props;
   const [isAsking, setAsking] = useState(false);
   const { name, server } = character;
+  const filter = (patch: Pick<ChecklistPatch, "show" | "showHidden">) => {
+    onFilter();
+    change(patch);
+  };
   const clear = () => {
     setAsking(false);
     change({ characters: [{ name, server, clear: true }] });
@@ -43,7 +49,7 @@ export function Filters(props: FiltersProps) {
         label="Show"
         value={settings.show}
         choices={SHOW_CHOICES}
-        onChange={show => change({ show })}
+        onChange={show => filter({ show })}
         choosesByArrow
       />
       <ToggleSwitch
@@ -54,7 +60,7 @@ export function Filters(props: FiltersProps) {
       />
       <ToggleSwitch
         on={settings.showHidden}
-        onChange={on => change({ showHidden: on })}
+        onChange={on => filter({ showHidden: on })}
         label="Show hidden"
         title="The rows you hid, in their lists"
       />

@@ -27,6 +27,7 @@ export const BoardsEditor = memo(({ owner, path, edited, onChange }: BoardsEdito
         open={openOf(boards)}
         keeper={{
           name: path,
+          title: edited.name.trim() || "new build",
           now() {
             const unsaved = unsavedBuildOf(path).now();
             return unsaved ? openOf(unsaved.boards) : undefined;

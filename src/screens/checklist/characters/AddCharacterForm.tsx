@@ -134,6 +134,7 @@ export function AddCharacterForm(props: AddCharacterFormProps) {
       <FormEnd
         submit="Add"
         problem={problem}
+        isLeft={form.isLeft}
         onCancel={onClose}
         onGiveUp={() => form.giveUp(`${draftNamed("Character", name)} not added`, onReopen)}
       />

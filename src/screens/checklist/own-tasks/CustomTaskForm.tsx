@@ -37,7 +37,9 @@ interface CustomTaskFormProps {
 
 export function CustomTaskForm(props: CustomTaskFormProps) {
   const { task: edited, isFound, owner, onSave, onClose, onReopen } = props;
-  const form = useDraft(DRAFTS(edited?.id ?? formKey(owner.key)), taskDraftOf(edited));
+  const form = useDraft(DRAFTS(edited?.id ?? formKey(owner.key)), taskDraftOf(edited), () =>
+    edited ? [] : owner.custom.map(taskDraftOf),
+  );
   const { draft } = form;
   /** Undefined once its owner is gone. */
   const isThere = () =>
@@ -108,6 +110,7 @@ export function CustomTaskForm(props: CustomTaskFormProps) {
         submit="Save"
         isBusy={isSaving}
         problem={problem}
+        isLeft={form.isLeft}
         onCancel={onClose}
         onGiveUp={() =>
           form.giveUp(

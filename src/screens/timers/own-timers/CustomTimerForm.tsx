@@ -1,7 +1,7 @@
 import { type FormEvent, useDeferredValue, useState } from "react";
 import { CUSTOM_NAME_MAX, type CustomFields } from "../../../../shared/timers/custom-timers";
 import type { CustomTimer, QuietHours } from "../../../../shared/timers/types";
-import { clamped, isWhole, listOf } from "../../../../shared/untrusted";
+import { isWhole, listOf } from "../../../../shared/untrusted";
 import { draftNamed, drafts, oneOf, typedText, useDraft } from "../../../choices/use-draft";
 import { DigitsField, FormEnd, type FormProblem, TextField } from "../../../controls/Form";
 import { SegmentedRadio } from "../../../controls/SegmentedRadio";
@@ -9,10 +9,11 @@ import { showWhole } from "../../../controls/show-whole";
 import { timerSettingsNow } from "../use-timers";
 import {
   customFromDraft,
+  dayIn,
+  daysUntil,
   draftFromCustom,
   endsInQuiet,
   type FormDraft,
-  LAST_DAY,
   newTimerForm,
   type TypedFields,
 } from "./form-draft";
@@ -46,7 +47,7 @@ const DRAFTS = drafts<TypedFields>("timer", {
   days: stored => listOf(stored).filter(day => isWhole(day, 0, 6)),
   every: typedText,
   unit: oneOf(UNIT_CHOICES.map(({ id }) => id)),
-  day: stored => clamped(stored, 0, LAST_DAY) ?? undefined,
+  day: stored => (isWhole(stored, 0, Number.POSITIVE_INFINITY) ? stored : undefined),
   from: typedText,
   hours: typedText,
   minutes: typedText,
@@ -73,8 +74,13 @@ export function CustomTimerForm(props: CustomTimerFormProps) {
   const [start] = useState(() =>
     edited ? draftFromCustom(edited, Date.now()) : newTimerForm(Date.now()),
   );
-  const form = useDraft(DRAFTS(edited?.id ?? "new"), start);
-  const isThere = () => timerSettingsNow()?.custom.some(({ id }) => id === edited?.id);
+  const ownNow = () => timerSettingsNow()?.custom ?? [];
+  const form = useDraft(DRAFTS(edited?.id ?? "new"), start, () =>
+    edited
+      ? []
+      : ownNow().map(own => ({ ...draftFromCustom(own, Date.now()), id: null, kept: null })),
+  );
+  const isThere = () => ownNow().some(({ id }) => id === edited?.id);
   const { draft } = form;
   const [problem, setProblem] = useState<FormProblem | null>(null);
   const [isSaving, setSaving] = useState(false);
@@ -134,6 +140,7 @@ export function CustomTimerForm(props: CustomTimerFormProps) {
         submit="Save"
         isBusy={isSaving}
         problem={problem}
+        isLeft={form.isLeft}
         onCancel={onClose}
         onGiveUp={() =>
           form.giveUp(`${draftNamed("Timer", draft.name)} not saved`, onReopen, isThere)
@@ -227,7 +234,10 @@ function Repeating({ draft: { every, unit, day, from }, change }: TimingProps) {
         <span>Starting</span>
         {/* On one line: every way of timing has two, so that Save stays where it is. */}
         <div className="field-row">
-          <StartingDay value={day} onChange={chosen => change({ day: chosen })} />
+          <StartingDay
+            value={daysUntil(day, Date.now())}
+            onChange={days => change({ day: dayIn(days, Date.now()) })}
+          />
           <label className="field-row">
             At (your clock)
             <input

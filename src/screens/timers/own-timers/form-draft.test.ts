@@ -7,7 +7,14 @@ import {
 import { nextStarts } from "../../../../shared/timers/schedule";
 import type { CustomTimer, TimerRule } from "../../../../shared/timers/types";
 import { DAY, HOUR, MINUTE } from "../../../../shared/units";
-import { customFromDraft, draftFromCustom, type FormDraft, newTimerForm } from "./form-draft";
+import {
+  customFromDraft,
+  dayIn,
+  daysUntil,
+  draftFromCustom,
+  type FormDraft,
+  newTimerForm,
+} from "./form-draft";
 
 /** A Tuesday evening, by the computer's own clock. */
 const NOW = new Date(2026, 9, 20, 19, 7, 30).getTime();
@@ -49,6 +56,16 @@ test.each<[string, Partial<FormDraft>, TimerRule]>([
   expect(timer).toMatchObject({ name: "Raid", rule, minutes: 0 });
   // The main process has to take it as it is.
   expect(customRuleFrom(rule)).toEqual(rule);
+});
+
+test.each([
+  ["tomorrow", 1, 1, 0],
+  ["tomorrow, as an older version stored it", null, 1, 1],
+  ["a day that has passed", 1, 3, 0],
+  ["in a week", 7, 1, 6],
+])("a form that is left for some nights starts %s", (_, chosen, nights, later) => {
+  const day = chosen === null ? 1 : dayIn(chosen, NOW);
+  expect(daysUntil(day, NOW + nights * DAY)).toBe(later);
 });
 
 test.each<[Partial<FormDraft>, string]>([

@@ -26,7 +26,10 @@ export interface FormDraft {
   readonly days: readonly number[];
   readonly every: string;
   readonly unit: "min" | "h";
-  /** "every": the first start, as days after today and a time by the computer's own clock. */
+  /**
+   * "every": the first start's date and time by the computer's own clock. The date is a number of days since
+   * 1970: a form that is left overnight still means the same one. Older versions counted from today.
+   */
   readonly day: number;
   readonly from: string;
   /** "once": the countdown. */
@@ -61,7 +64,7 @@ export function newTimerForm(now: number): FormDraft {
     days: [],
     every: "1",
     unit: "h",
-    day: dayOffset(quarter, now),
+    day: dayNumber(quarter),
     from: hhmm(quarter),
     hours: "1",
     minutes: "0",
@@ -119,6 +122,15 @@ export function customFromDraft(
   };
 }
 
+/** How many days after today a draft's `day` lies, as far as the form offers them. */
+export function daysUntil(day: number, now: number): number {
+  const isFromToday = day <= LAST_DAY;
+  return Math.min(LAST_DAY, Math.max(0, isFromToday ? day : day - dayNumber(now)));
+}
+
+/** A draft's `day` for so many days after today. */
+export const dayIn = (days: number, now: number) => dayNumber(now) + days;
+
 /** Whether a countdown would end in the quiet hours, when nothing alerts. */
 export function endsInQuiet(draft: FormDraft, quiet: QuietHours | null, now: number): boolean {
   if (draft.kind !== "once") return false;
@@ -139,13 +151,10 @@ function intInRange(text: string, low: number, high: number): number | null {
   return /^\d+$/.test(digits) && value >= low && value <= high ? value : null;
 }
 
-/** How many dates of the computer's calendar `a` lies after `b`. */
-function dayOffset(a: number, b: number): number {
-  const dateOf = (instant: number) => {
-    const date = new Date(instant);
-    return Date.UTC(date.getFullYear(), date.getMonth(), date.getDate());
-  };
-  return Math.round((dateOf(a) - dateOf(b)) / DAY);
+/** A date of the computer's calendar, counted since 1970. */
+function dayNumber(instant: number): number {
+  const date = new Date(instant);
+  return Date.UTC(date.getFullYear(), date.getMonth(), date.getDate()) / DAY;
 }
 
 function timingOf(rule: TimerRule, now: number): Partial<FormDraft> {
@@ -162,7 +171,7 @@ function timingOf(rule: TimerRule, now: number): Partial<FormDraft> {
         kind: "every",
         every: String(isHours ? rule.everyMinutes / 60 : rule.everyMinutes),
         unit: isHours ? "h" : "min",
-        day: Math.min(LAST_DAY, Math.max(0, dayOffset(start, now))),
+        day: dayNumber(start),
         from: hhmm(start),
       };
     }
@@ -227,7 +236,7 @@ function intervalRule({ every, unit, day, from }: FormDraft, now: number): Timer
   const start = new Date(
     today.getFullYear(),
     today.getMonth(),
-    today.getDate() + day,
+    today.getDate() + daysUntil(day, now),
     Number(time.slice(0, 2)),
     Number(time.slice(3)),
   );
