@@ -66,8 +66,10 @@ export interface FightView {
   readonly rule: string;
   readonly total: number;
   readonly target: FightTarget | null;
-  /** The target's HP. Only a running fight has this field and the next two. */
+  /** The target's HP. Only a running fight has this field and the next three. */
   readonly targetHp?: HitPoints | null;
+  /** How fast its boss is being beaten. */
+  readonly pace?: Pace | null;
   /** The target's kill timer, in the server's epoch milliseconds. */
   readonly berserkAt?: number | null;
   /** The server's clock at the last tick, which the kill timer counts down from. */
@@ -86,6 +88,12 @@ export interface FightView {
 export interface HitPoints {
   readonly hp: number;
   readonly max: number;
+}
+
+/** What a boss took since the fight is about it: with twins, it is about one after the other. */
+export interface Pace {
+  readonly damage: number;
+  readonly seconds: number;
 }
 
 export interface FightTarget {

@@ -1,6 +1,6 @@
 import { crowd } from "../demo/crowd";
 import { RAID } from "../demo/raids";
-import { EVERYONE, HALVARD, MIRELLE, type StoryPlayer, YSOLDE } from "./players";
+import { EVERYONE, HALVARD, MIRELLE, SAELWYN, type StoryPlayer, YSOLDE } from "./players";
 import { BOSSES, MONSTERS } from "./story";
 import { type Enemy, Teller } from "./teller";
 
@@ -14,6 +14,7 @@ const MAPS = [600001, 600002, 600003, 600004, 600005];
 const SECOND: StoryPlayer = { ...HALVARD, name: "Ysmay", strength: 120_000 };
 /** She has a spirit. */
 const THIRD: StoryPlayer = { ...MIRELLE, name: "Ysanne" };
+const HEALER: StoryPlayer = { ...SAELWYN, name: "Ysaline" };
 
 /** After so long without a word of its boss nobody goes on with a fight. */
 const LEFT_SECONDS = 30;
@@ -266,10 +267,61 @@ const PARTS: Record<string, Tell> = {
     told.fightDown([enemy]);
   },
 
+  "a champion sent early": told => {
+    const enemy = boss(told, 80);
+    told.fightDown([enemy], { downTo: told.between(0.9, 0.97) });
+    const champion = boss(told, told.between(30, 70));
+    told.fightDown([champion], { beside: told.one([[], [enemy]]), goesOn: true });
+    told.fightDown([enemy]);
+  },
+
+  "a twin away for a phase": told => {
+    const hp = told.between(25, 60);
+    const [first, last] = [boss(told, hp), boss(told, hp)];
+    told.fightDown([first, last], { evenly: true, downTo: told.between(0.4, 0.7) });
+    told.leaveCombat(first);
+    told.fightDown([last], { goesOn: true });
+    told.wait(told.between(0, 25));
+    told.meetAgain(first);
+    told.fightDown([first]);
+  },
+
+  "wiped by the last twin": told => {
+    const [first, last] = [boss(told), boss(told)];
+    told.fightDown([first, last], { evenly: true, downTo: 0.3 });
+    told.fightDown([first], { beside: [last], goesOn: true });
+    told.wipe(last);
+    if (told.one([true, false])) told.reset(last);
+    else loseSight(told, last, BACK_SECONDS);
+    told.release(told.one([true, false]));
+    told.wait(told.between(0, 20));
+    first.hp = first.maxHp;
+    told.meetAgain(first, told.one([true, false]));
+    told.meetAgain(last);
+    told.fightDown([first, last], { evenly: true, downTo: 0.1 });
+    told.fightDown([first], { beside: [last], goesOn: true });
+    told.fightDown([last]);
+  },
+
+  "a healer's game": told => {
+    const { party } = told;
+    arrive(told, [HEALER, ...party.slice(1)]);
+    const [first, last] = [boss(told), boss(told)];
+    told.fightDown([first, last], { evenly: true, downTo: 0.4 });
+    told.fightDown([first], { beside: [last], goesOn: true });
+    told.fightDown([last], { downTo: 0.2 });
+    told.wipe(last);
+    told.reset(last);
+    told.release();
+    told.fightDown([last]);
+    arrive(told, party);
+  },
+
   "field bosses side by side": told => {
     arrive(told, told.party, crowd(30));
     const [mine, other] = [boss(told), told.spawn(told.one(BOSSES), 900 * MILLION, true)];
     told.letStrangersHunt(() => other);
+    if (told.one([true, false])) told.fightDown([other], { seconds: 1 });
     // Some blows land on the wrong one, or many.
     for (let times = told.one([1, 8]); times > 0; times--) {
       told.fightDown([mine], { downTo: 0.2, seconds: told.between(2, 4) });

@@ -109,6 +109,15 @@ export class Being {
     this.sums = null;
   }
 
+  /** It came in sight. */
+  appear({ hp, maxHp }: { readonly hp: number; readonly maxHp: number }): void {
+    // With other HP it may be the next one of its kind under this id.
+    if (maxHp !== this.maxHp) this.hpSeen = 0;
+    this.maxHp = maxHp;
+    this.setHp(hp);
+    if (hp > 0) this.revive();
+  }
+
   setHp(hp: number): void {
     this.hp = hp;
     if (hp > this.hpSeen) this.hpSeen = hp;

@@ -2,7 +2,7 @@ import { keptFights } from "../kept-fights";
 import type { FightView } from "../types";
 import type { Being } from "./being";
 import type { Beings } from "./beings";
-import { isBossMonster, isLeft, mainBoss } from "./bosses";
+import { isBossMonster, isLeft } from "./bosses";
 import type { Moment, StreamClock } from "./clock";
 import { Counts } from "./counts";
 import { type EndRules, isOver } from "./end-rules";
@@ -11,6 +11,7 @@ import { type Deed, type Fight, newFight } from "./fight";
 import { FightTimes } from "./fight-times";
 import { ruleTexts } from "./rule-texts";
 import type { ViewSources } from "./shown";
+import { showBoss } from "./shown-boss";
 import { fightView, sessionView } from "./views";
 
 export interface FightOptions {
@@ -246,7 +247,7 @@ export class Fights {
   }
 
   private viewOf(fight: Fight): FightView {
-    fight.shownBoss = mainBoss(fight, this.clock.seconds);
+    showBoss(fight, this.clock.seconds);
     return fightView(fight, this.texts.fight, this.sources);
   }
 

@@ -1158,6 +1158,21 @@ describe("when fights begin and end", () => {
       ["Monster 2300001 1 s 95", "Monster 2300002 1 s 7"],
     ],
     [
+      "when the boss walks home, though the last one of its kind under this id had more HP",
+      {},
+      story => {
+        const weaker = { hp: BOSS_HP / 2, maxHp: BOSS_HP / 2 };
+        story.boss().hit(ME, BOSS, 1).kill(BOSS).at(9).boss(BOSS, weaker).hit(ME, BOSS, 2);
+        story
+          .hp(BOSS, weaker.hp * 0.6)
+          .hp(BOSS, weaker.hp)
+          .combat(BOSS, false)
+          .hit(ME, BOSS, 3);
+        story.kill(BOSS);
+      },
+      ["Monster 2300001 1 s 1", "Monster 2300001 1 s 2", "Monster 2300001 1 s 3"],
+    ],
+    [
       "a helper's death ends nothing, however long the boss is silent before and after",
       {},
       story => {
@@ -1166,6 +1181,15 @@ describe("when fights begin and end", () => {
         story.kill(TWIN).at(55).hit(ME, BOSS, 9).at(150).hit(ME, BOSS, 1).kill(BOSS);
       },
       ["Monster 2300001 150 s 23"],
+    ],
+    [
+      "a boss may send a helper when it was hardly struck, and be away until long after its death",
+      {},
+      story => {
+        twins(story).hit(ME, BOSS, 1).hit(ME, TWIN, 5).at(90).hit(ME, TWIN, 5).at(150);
+        story.hit(ME, TWIN, 5).kill(TWIN).at(170).hit(ME, BOSS, 9).kill(BOSS);
+      },
+      ["Monster 2300002 170 s 25"],
     ],
     [
       "a boss's helper left alone or to others neither lengthens the fight nor joins the next one to it",
@@ -1423,6 +1447,17 @@ test("of two bosses a running fight shows one that is up, and the same one all a
   expect(shown()).toBe(BOSS);
   story.kill(BOSS);
   expect(story.state.history[0]?.target?.entity).toBe(TWIN);
+});
+
+test("a boss's pace is what it takes itself, from when the fight is about it", () => {
+  const story = twins(new Story().self()).hit(ME, BOSS, 20).hit(ME, TWIN, 10);
+  const pace = () => story.state.fight?.pace;
+  expect(story.at(10).hit(ME, BOSS, 30).hit(ME, TWIN, 10).state.fight?.total).toBe(70);
+  expect(pace()).toEqual({ damage: 50, seconds: 10 });
+  expect(story.kill(BOSS).at(14).state.fight?.target?.entity).toBe(TWIN);
+  expect(pace()).toEqual({ damage: 0, seconds: 0 });
+  story.at(16).hit(ME, TWIN, 6);
+  expect(pace()).toEqual({ damage: 6, seconds: 2 });
 });
 
 test("a running fight shows its boss's HP, its kill timer and the damage of the last seconds", () => {

@@ -8,6 +8,7 @@ import { type Fight, fighters, secondsOf } from "./fight";
 import type { FightTimes } from "./fight-times";
 import { playerRow, type Share, sum } from "./player-row";
 import { hasNoRow, type Shown, type ViewSources } from "./shown";
+import { paceOf } from "./shown-boss";
 import { fightTarget, hitPoints, targetName, topTarget } from "./target";
 
 export function fightView(fight: Fight, rule: string, sources: ViewSources): FightView {
@@ -25,6 +26,7 @@ export function fightView(fight: Fight, rule: string, sources: ViewSources): Fig
   return {
     ...view,
     targetHp: target && hitPoints(target),
+    pace: paceOf(fight),
     berserkAt: target && isBoss(target) ? target.deadline : null,
     serverMs: clock.serverMs,
   };

@@ -5,8 +5,7 @@ const MILLION = 1_000_000;
 
 /** A tenth of a million a second, and half of ten million HP left. */
 const FIGHT = {
-  seconds: 10,
-  total: MILLION,
+  pace: { damage: MILLION, seconds: 10 },
   targetHp: { hp: 5 * MILLION, max: 10 * MILLION },
   serverMs: 500_000,
 };
@@ -16,8 +15,8 @@ test.each([
   ["dies first", {}, 60_000, 50, 60, null],
   ["goes berserk first", {}, 30_200, 50, 31, 1_900_000],
   ["is berserk", {}, -400, 50, 0, null],
-  ["is met a moment ago", { seconds: 7.9 }, 30_000, null, 30, null],
-  ["is not hurt yet", { total: 0 }, 30_000, null, 30, null],
+  ["is met a moment ago", { pace: { damage: MILLION, seconds: 7.9 } }, 30_000, null, 30, null],
+  ["is not hurt yet", { pace: { damage: 0, seconds: 10 } }, 30_000, null, 30, null],
   ["takes just three hours", { targetHp: LONG }, 60_000, 10_800, 60, 1074 * MILLION],
   [
     "takes longer",

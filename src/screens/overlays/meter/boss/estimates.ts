@@ -1,13 +1,13 @@
 import type { FightView } from "../../../../../shared/meter/types";
 
-/** A fight's pace says little before. */
+/** The pace says little before. */
 const PACE_SECONDS = 8;
 const LONGEST_KILL_SECONDS = 3 * 3600;
 
-type Paced = Pick<FightView, "seconds" | "total" | "targetHp">;
+type Paced = Pick<FightView, "pace" | "targetHp">;
 type Timed = Pick<FightView, "berserkAt" | "serverMs">;
 
-/** How long the target still lives at the fight's pace. */
+/** How long the boss still lives at this pace. */
 export function killSeconds(fight: Paced): number | null {
   const pace = paceOf(fight);
   if (pace === null) return null;
@@ -32,7 +32,8 @@ export function hpAtBerserk(fight: Paced & Timed): number | null {
   return Math.max(0, Math.round(pace.hp - pace.perSecond * berserk));
 }
 
-function paceOf({ seconds, total, targetHp }: Paced) {
-  if (!targetHp || targetHp.hp <= 0 || seconds < PACE_SECONDS || total <= 0) return null;
-  return { hp: targetHp.hp, perSecond: total / seconds };
+function paceOf({ pace, targetHp }: Paced) {
+  if (!targetHp || targetHp.hp <= 0) return null;
+  if (!pace || pace.seconds < PACE_SECONDS || pace.damage <= 0) return null;
+  return { hp: targetHp.hp, perSecond: pace.damage / pace.seconds };
 }
