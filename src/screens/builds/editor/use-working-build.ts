@@ -5,30 +5,21 @@ import { editPath, newBuildPath } from "../../../builds/routes";
 import { keptChoices, useKeptChoice } from "../../../choices/use-kept-choice";
 import { endUnsavedBuild, unsavedBuildOf } from "../unsaved-builds";
 import {
+  type ChangeHistory,
+  lastSuggested,
+  NO_HISTORY,
+  stepped,
+  withoutSuggested,
+  withStep,
+} from "./change-history";
+import {
   type ChangeBuild,
   changedBuild,
   newWorkingBuild,
   type SuggestedSection,
-  type WorkingBuild,
   workingBuildOf,
 } from "./working-build";
 
-/** A change that can be taken back, or made again. */
-interface Step {
-  /** The build on its other side. */
-  readonly build: WorkingBuild;
-  /** The sections that the build rules filled with it. */
-  readonly suggested: readonly SuggestedSection[];
-}
-
-/** Both ways, the nearest step last. */
-interface History {
-  readonly back: readonly Step[];
-  readonly on: readonly Step[];
-}
-
-const NO_HISTORY: History = { back: [], on: [] };
-const MOST_STEPS = 200;
 /** By the editor's address. */
 const historyOf = keptChoices(NO_HISTORY);
 
@@ -55,10 +46,8 @@ export function useWorkingBuild(owner: ClassRecord, own: OwnBuild | null) {
       if (JSON.stringify(next) === JSON.stringify(build)) return;
       const { now, last } = typed.current;
       typed.current = { now: null, last: now };
-      const { back } = kept.now();
       const isTypedOn = now !== null && now === last;
-      const step = { build, suggested };
-      if (!isTypedOn) kept.choose({ back: [...back, step].slice(-MOST_STEPS), on: [] });
+      if (!isTypedOn) kept.choose(withStep(kept.now(), { build, suggested }));
       unsaved.choose(next);
     },
     [unsaved, kept, newest],
@@ -78,27 +67,22 @@ export function useWorkingBuild(owner: ClassRecord, own: OwnBuild | null) {
   );
 
   /** Null where no step lies that way. */
-  function stepTo(way: keyof History): (() => void) | null {
+  function stepTo(way: keyof ChangeHistory): (() => void) | null {
     if (history[way].length === 0) return null;
     return () => {
-      const now = kept.now();
-      const step = now[way].at(-1);
-      if (!step) return;
-      const passed = { ...step, build: newest() };
-      const other = way === "back" ? "on" : "back";
-      kept.choose({ ...now, [way]: now[way].slice(0, -1), [other]: [...now[other], passed] });
-      startTransition(() => unsaved.choose(step.build));
+      const there = stepped(kept.now(), way, newest());
+      if (!there) return;
+      kept.choose(there.history);
+      startTransition(() => unsaved.choose(there.build));
     };
   }
 
   /** Brings back what a section held before the rules filled it last. */
   function undoSuggested(section: SuggestedSection): (() => void) | null {
-    const step = history.back.findLast(({ suggested }) => suggested.includes(section));
+    const step = lastSuggested(history, section);
     if (!step) return null;
     return () => {
-      const taken = { ...step, suggested: step.suggested.filter(other => other !== section) };
-      const { back, on } = kept.now();
-      kept.choose({ back: back.map(other => (other === step ? taken : other)), on });
+      kept.choose(withoutSuggested(kept.now(), step, section));
       startTransition(() => change({ [section]: step.build[section] }));
     };
   }
