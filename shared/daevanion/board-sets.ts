@@ -59,7 +59,7 @@ export const NO_SETS: ClassSets = { sets: [], active: null };
 export function classSetsFrom(sent: unknown, known: CatalogClass, now: string): ClassSets {
   const { sets: entries, active } = recordOf<ClassSets>(sent);
   const sets = firstOfEachId(entries, entry => boardSetFrom(entry, known, now), MAX_SETS);
-  return settled([...sets.values()], active);
+  return withActive([...sets.values()], active);
 }
 
 export function boardSetFrom(sent: unknown, known: CatalogClass, now: string): BoardSet | null {
@@ -87,7 +87,7 @@ export function setBoardsFrom(sent: unknown, known: CatalogClass): OpenBoards {
 }
 
 /** The sets with the wanted one active, or else the first. */
-export function settled(sets: readonly BoardSet[], wanted: unknown): ClassSets {
+export function withActive(sets: readonly BoardSet[], wanted: unknown): ClassSets {
   return { sets, active: activeOf(sets, wanted) };
 }
 
@@ -104,13 +104,13 @@ export function withSetChanges(
 ): ClassSets {
   const change = recordOf<SetChanges>(sent);
   const left = sets.filter(set => set.id !== change.remove);
-  // Settled before the save: a removed set that comes back in the same change isn't active again.
+  // Decided before the save: a removed set that comes back in the same change isn't active again.
   const stays = left.some(set => set.id === active) ? active : null;
   const saved = boardSetFrom(change.save, known, now);
   const changed = saved
     ? withSaved(left, saved, recordOf<BoardSet>(change.save), change.at, now)
     : left;
-  return settled(changed, changed.some(set => set.id === change.active) ? change.active : stays);
+  return withActive(changed, changed.some(set => set.id === change.active) ? change.active : stays);
 }
 
 function withSaved(
@@ -156,7 +156,7 @@ export function withOpenNodes(
     updatedAt: now,
   };
   if (sets.length < 2 && isAsUnmade(changed, known)) return NO_SETS;
-  return settled(
+  return withActive(
     kept ? sets.map(set => (set === kept ? changed : set)) : [...sets, changed],
     active,
   );

@@ -11,7 +11,7 @@ import {
   type OpenBoards,
   type SetChanges,
   setBoardsFrom,
-  settled,
+  withActive,
   withOpenNodes,
   withSetChanges,
 } from "./board-sets";
@@ -256,7 +256,7 @@ function withOldBoards(
     const boards = setBoardsFrom(entries, known);
     if (Object.keys(boards).length === 0) continue;
     const set = { id: firstSetId(key), name: FIRST_SET, boards, createdAt: now, updatedAt: now };
-    moved[key] = { ...moved[key], ...settled([set], set.id) };
+    moved[key] = { ...moved[key], ...withActive([set], set.id) };
   }
   return moved;
 }

@@ -107,7 +107,7 @@ class StateTable {
 
   /** The number of what these groups become, or `NOWHERE` when one could never join the start. */
   numberOf(groups: readonly number[], start: number): number {
-    const state = this.settled(groups, start);
+    const state = this.stateOf(groups, start);
     if (!state) return NOWHERE;
     const key = String.fromCharCode(state.start + 1, ...state.groups);
     let number = this.numbers.get(key);
@@ -118,7 +118,7 @@ class StateTable {
     return number;
   }
 
-  private settled(groups: readonly number[], start: number): State | null {
+  private stateOf(groups: readonly number[], start: number): State | null {
     const staying = groups.filter((_, place) => this.stays[place]);
     let isComplete = start === COMPLETE;
     for (const [place, group] of groups.entries()) {

@@ -4,7 +4,7 @@ import { Icon } from "../../../controls/Icon";
 import { oneStop } from "../../../controls/one-stop";
 import { SearchBox } from "../../../controls/SearchBox";
 import { useKeptScroll } from "../../../controls/use-kept-scroll";
-import { useSettled } from "../../../moments/use-settled";
+import { useHeldStill } from "../../../moments/use-held-still";
 import { stepThrough } from "../../../step-through";
 import { byMonth, monthKey } from "./dates";
 import type { NotesEntry } from "./entry";
@@ -42,8 +42,8 @@ export function NotesList<Entry extends NotesEntry>({
   children,
 }: NotesListProps<Entry>) {
   const list = useRef<HTMLElement>(null);
-  const settled = useSettled(entries, () => list.current, state.subject);
-  const months = useMemo(() => byMonth(settled), [settled]);
+  const held = useHeldStill(entries, () => list.current, state.subject);
+  const months = useMemo(() => byMonth(held), [held]);
   const shownMonth = shown && monthKey(shown);
   const isWhole = useWholeAtFirst(label);
   const lastPicked = useRef(state.picked);
