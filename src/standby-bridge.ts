@@ -5,16 +5,11 @@ import { IDLE_METER_STATE } from "../shared/meter/types";
 import { DEFAULT_OVERLAY } from "../shared/overlays/meter-overlay";
 import { DEFAULT_TIMERS_OVERLAY } from "../shared/overlays/timers-overlay";
 import { EMPTY_PATCH_NOTES, type PatchNotesView } from "../shared/patches/types";
-import { defaultTimerSettings } from "../shared/timers/settings";
-import type { TimerFile, TimerSettings } from "../shared/timers/types";
+import { defaultTimerSettings, emptyTimersView } from "../shared/timers/settings";
+import type { TimerSettings } from "../shared/timers/types";
 import { NO_UPDATE } from "../shared/update-types";
 
 const NO_ANSWER = { ok: false, reason: "failed" } as const;
-
-const EMPTY_TIMERS_FILE: TimerFile = {
-  clocks: { reset: "UTC", server: { nae: "UTC", naw: "UTC", eu: "UTC", la: "UTC", as: "UTC" } },
-  timers: [],
-};
 
 const UNAVAILABLE_PATCH_NOTES: PatchNotesView = { ...EMPTY_PATCH_NOTES, error: "unavailable" };
 
@@ -68,11 +63,7 @@ export function browserFallbackBridge(): Bridge {
     getItemById: answer(NO_ANSWER),
     getCharacterBoards: answer(NO_ANSWER),
 
-    getTimers: async () => ({
-      file: EMPTY_TIMERS_FILE,
-      settings: defaultTimerSettings(),
-      notifications: false,
-    }),
+    getTimers: async () => emptyTimersView(),
     setTimerSettings: async () => defaultTimerSettings(),
     onTimerSettings: neverCalls,
     testAlert: answer(false),

@@ -3,9 +3,8 @@ import { isBackHome } from "../../shared/checklist/own-characters";
 import { PRODUCT_NAME } from "../../shared/constants";
 import type { RegionId } from "../../shared/regions";
 import { alertBody, alertPayload, testPayload } from "../../shared/timers/alerts";
-import { madeFor } from "../../shared/timers/custom-timers";
 import { nextAlertOf } from "../../shared/timers/next-alert";
-import { applyTimerPatch, readTimerSettings } from "../../shared/timers/settings";
+import { applyTimerPatch, readTimerSettings, withRegions } from "../../shared/timers/settings";
 import type { Tone } from "../../shared/timers/tones";
 import type {
   AlertSource,
@@ -58,10 +57,12 @@ export class Timers {
         isOldForm = folded || isBound;
         const { region } = settings;
         const isHome = isBound && region === doors.home();
-        return this.withRegions({ ...settings, region: isHome ? null : region }, region);
+        const seen = region ?? doors.home();
+        return withRegions({ ...settings, region: isHome ? null : region }, seen);
       },
       change: (kept, patch) => {
-        const settings = this.withRegions(applyTimerPatch(kept, patch, file), kept.region);
+        const seen = kept.region ?? doors.home();
+        const settings = withRegions(applyTimerPatch(kept, patch, file), seen);
         const isBack = isBackHome(kept.region, settings.region, doors.home());
         return isBack ? { ...settings, region: null } : settings;
       },
@@ -152,13 +153,6 @@ export class Timers {
     this.region = settings.region;
     this.alerts.heed(Date.now());
     this.doors.changed(settings);
-  }
-
-  /** Each own timer belongs to a region. A new one was made for the one that the player saw. */
-  private withRegions(settings: KeptTimerSettings, seen: RegionId | null): KeptTimerSettings {
-    const region = seen ?? this.doors.home();
-    const custom = settings.custom.map(timer => ({ ...timer, rule: madeFor(region, timer.rule) }));
-    return { ...settings, custom };
   }
 
   private raise(due: DueAlert, settings: TimerSettings): void {

@@ -1,6 +1,6 @@
-import { isRegion } from "../regions";
+import { isRegion, type RegionId } from "../regions";
 import { booleanOr, clamped, isOneOf, isRecord, isWhole, recordOf, type Sent } from "../untrusted";
-import { allTimers, customListFrom, newCustomId } from "./custom-timers";
+import { allTimers, customListFrom, madeFor, newCustomId } from "./custom-timers";
 import { isTone } from "./tones";
 import type {
   AlertRule,
@@ -10,6 +10,7 @@ import type {
   TimerFile,
   TimerPatch,
   TimerSettings,
+  TimersView,
 } from "./types";
 
 /** How often a tone may play for one alert. */
@@ -39,6 +40,16 @@ export function defaultTimerSettings(): TimerSettings {
     hidden: [],
     level: "all",
     custom: [],
+  };
+}
+
+/** What pages start from until the main process has answered. */
+export function emptyTimersView(): TimersView {
+  const server = { nae: "UTC", naw: "UTC", eu: "UTC", la: "UTC", as: "UTC" };
+  return {
+    file: { clocks: { reset: "UTC", server }, timers: [] },
+    settings: defaultTimerSettings(),
+    notifications: false,
   };
 }
 
@@ -84,6 +95,12 @@ export function applyTimerPatch(
     level: isOneOf(LEVELS, patch.level) ? patch.level : current.level,
     custom,
   };
+}
+
+/** Each own timer belongs to a region. A new one was made for the one that the player saw. */
+export function withRegions(settings: KeptTimerSettings, seen: RegionId): KeptTimerSettings {
+  const custom = settings.custom.map(timer => ({ ...timer, rule: madeFor(seen, timer.rule) }));
+  return { ...settings, custom };
 }
 
 /** The stored settings, and whether they came in their older form and want writing back. */

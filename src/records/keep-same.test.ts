@@ -22,6 +22,7 @@ test.each([
   ["another name for nothing", { a: undefined }, { b: undefined }],
   ["a list for a record", { 0: 1 }, [1]],
   ["nothing", { a: 1 }, null],
+  ["another map", { a: new Map([[1, 1]]) }, { a: new Map([[1, 2]]) }],
 ])("%s is news", (_, before, next) => {
   expect(keepSame<unknown>(before, next)).toStrictEqual(next);
 });

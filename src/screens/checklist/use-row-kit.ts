@@ -1,6 +1,10 @@
 import { useCallback, useMemo } from "react";
 import { nextResets, resetTimes } from "../../../shared/checklist/resets";
-import type { ChecklistCharacter, ChecklistView } from "../../../shared/checklist/types";
+import type {
+  ChecklistCharacter,
+  ChecklistView,
+  CustomTask,
+} from "../../../shared/checklist/types";
 import type { RegionId } from "../../../shared/regions";
 import { maintenanceAt } from "../../../shared/timers/maintenance";
 import { zoneFor } from "../../../shared/timers/schedule";
@@ -32,45 +36,30 @@ export function useRowKit(
   const zoneOf = useCallback((timer: Timer) => zoneFor(timer.rule, file, region), [file, region]);
   const timerStates = useTimerStates(watched, zoneOf, now);
   const isDown = maintenanceAt(now, file, region) !== null;
-  const resets = useSame(nextResets(file, region, now));
+  const resets = nextResets(file, region, now);
 
-  return useMemo(
-    () => ({
-      owner: key,
-      region,
-      maps,
-      posts,
-      wireTicks,
-      timerSettings,
-      file,
-      timers,
-      timerStates,
-      isDown,
-      resets,
-      resetTimes: resetTimes(file, region, resets, timerSettings.clock12),
-      hiddenNow,
-      change,
-      openTimer,
-      onEdit,
-      onDelete: task => change({ custom: custom.filter(({ id }) => id !== task.id) }),
-    }),
-    [
-      key,
-      maps,
-      posts,
-      wireTicks,
-      timerSettings,
-      file,
-      timers,
-      timerStates,
-      isDown,
-      resets,
-      region,
-      hiddenNow,
-      change,
-      openTimer,
-      onEdit,
-      custom,
-    ],
+  const onDelete = useCallback(
+    (task: CustomTask) => change({ custom: custom.filter(({ id }) => id !== task.id) }),
+    [change, custom],
   );
+
+  return useSame({
+    owner: key,
+    region,
+    maps,
+    posts,
+    wireTicks,
+    timerSettings,
+    file,
+    timers,
+    timerStates,
+    isDown,
+    resets,
+    resetTimes: resetTimes(file, region, resets, timerSettings.clock12),
+    hiddenNow,
+    change,
+    openTimer,
+    onEdit,
+    onDelete,
+  });
 }

@@ -28,17 +28,18 @@ import { FILTER_KIND, LEVEL_FILTERS, TIMER_FILTERS, visibleTimers } from "./time
 import { nextUp, timerSections } from "./timer-sections";
 import { useCardKit } from "./use-card-kit";
 import { scrollToCard, useShownChoice } from "./use-shown-choice";
-import { changeTimersLater, type TimersActions, timerSettingsNow } from "./use-timers";
+import { changeTimers, type SaveOwnTimers, timerSettingsNow } from "./use-timers";
 import { useWholePage } from "./use-whole-page";
 
-interface TimersPageProps extends TimersActions {
+interface TimersPageProps {
   readonly view: TimersView;
+  readonly saveOwnTimers: SaveOwnTimers;
+  readonly onTestAlert: () => void;
 }
 
 const SETTINGS_OPEN = keptChoice(false);
 
-export function TimersPage(props: TimersPageProps) {
-  const { view, change, saveOwnTimers, testAlert } = props;
+export function TimersPage({ view, saveOwnTimers, onTestAlert }: TimersPageProps) {
   const { file, settings, notifications } = view;
   const { region, pinned, hidden, level, custom } = settings;
   const now = useNow(1000);
@@ -51,7 +52,7 @@ export function TimersPage(props: TimersPageProps) {
 
   const serverZone = zoneOfServer(region, file);
   const isDown = maintenanceAt(now, file, region) !== null;
-  const kit = useCardKit(view, serverZone, isDown, change);
+  const kit = useCardKit(view, serverZone, isDown);
   const { clock, zoneOf } = kit;
   const timers = useMemo(() => allTimers(file, custom), [file, custom]);
   const dailyReset = timers.find(({ id }) => id === "daily-reset");
@@ -90,7 +91,7 @@ export function TimersPage(props: TimersPageProps) {
         notifications={notifications}
         isSettingsOpen={isSettingsOpen}
         onSettings={() => setSettingsOpen(!isSettingsOpen)}
-        onTestAlert={testAlert}
+        onTestAlert={onTestAlert}
       />
       {banner ? (
         <NextUpBanner
@@ -120,7 +121,7 @@ export function TimersPage(props: TimersPageProps) {
           value={level}
           choices={LEVEL_FILTERS}
           onChange={chosen => {
-            change({ level: chosen });
+            void changeTimers({ level: chosen });
             // Without what a link has shown.
             choose(filter);
           }}
@@ -184,10 +185,10 @@ export function TimersPage(props: TimersPageProps) {
               kind="timer"
               things={hidden.flatMap(id => timers.find(timer => timer.id === id) ?? [])}
               onShow={ids =>
-                change(kept => ({ hidden: kept.hidden.filter(id => !ids.includes(id)) }))
+                void changeTimers(kept => ({ hidden: kept.hidden.filter(id => !ids.includes(id)) }))
               }
-              onHide={ids => changeTimersLater(kept => ({ hidden: [...kept.hidden, ...ids] }))}
-              hiddenNow={() => timerSettingsNow()?.hidden}
+              onHide={ids => changeTimers(kept => ({ hidden: [...kept.hidden, ...ids] }))}
+              hiddenNow={() => timerSettingsNow().hidden}
             />
           </>
         )}

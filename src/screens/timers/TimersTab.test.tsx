@@ -101,7 +101,7 @@ test("a half-typed timer waits behind Escape, another timer's form and the progr
   expect(name().value).toBe("Siege at home");
   press("Save");
   await vi.waitFor(() => expect(kept().custom).toMatchObject([{ name: "Siege at home" }]));
-  press("Add a timer");
+  fireEvent.click(await screen.findByText("Add a timer"));
   press("Cancel");
   press("Add a timer");
   expect(name().value).toBe("");

@@ -3,12 +3,12 @@ import { TimersPage } from "./TimersPage";
 import { useTimers } from "./use-timers";
 
 export function TimersTab() {
-  const { view, ...rest } = useTimers();
+  const { view, ...actions } = useTimers();
   if (!view) return <WaitPlate line="Reading the schedule" />;
   if (view.file.timers.length === 0) {
     return (
       <StatusPlate title="Timers & Alerts" line="The schedule did not load. Restart the app." />
     );
   }
-  return <TimersPage view={view} {...rest} />;
+  return <TimersPage view={view} {...actions} />;
 }

@@ -14,7 +14,6 @@ export interface CardKit {
   readonly isDown: boolean;
   /** The time zone of a timer's rule. */
   readonly zoneOf: (timer: Pick<Timer, "rule">) => string;
-  /** Asks for a change; the cards follow the settings that are answered. */
   readonly change: ChangeTimers;
   readonly preview: (tone: Tone) => void;
   readonly testTone: (tone: Tone | null) => void;

@@ -4,13 +4,13 @@ import type { Timer, TimersView } from "../../../shared/timers/types";
 import { bridge } from "../../bridge";
 import { playTone } from "../../timers/tone-sounds";
 import type { CardKit } from "./card-kit";
+import { changeTimers } from "./use-timers";
 
 /** `serverZone` is the zone of the region's server. */
 export function useCardKit(
   { file, settings }: TimersView,
   serverZone: string,
   isDown: boolean,
-  change: CardKit["change"],
 ): CardKit {
   const { region, clock12, serverTime } = settings;
   const zoneOf = useCallback(
@@ -27,13 +27,13 @@ export function useCardKit(
       settings,
       isDown,
       zoneOf,
-      change,
+      change: changeTimers,
       preview: tone => playTone(tone, settings.volume),
       async testTone(tone) {
         const isPlayed = await bridge.testSound(tone);
         if (!isPlayed) playTone(tone ?? settings.tone, settings.volume);
       },
     }),
-    [clock, settings, isDown, zoneOf, change],
+    [clock, settings, isDown, zoneOf],
   );
 }

@@ -1,6 +1,6 @@
-import { useCallback, useEffect, useMemo, useState } from "react";
+import { useMemo, useState } from "react";
 import { newCustomId } from "../../../shared/timers/custom-timers";
-import { defaultTimerSettings } from "../../../shared/timers/settings";
+import { applyTimerPatch, emptyTimersView, withRegions } from "../../../shared/timers/settings";
 import type {
   CustomTimer,
   TimerPatch,
@@ -8,9 +8,11 @@ import type {
   TimersView,
 } from "../../../shared/timers/types";
 import { bridge } from "../../bridge";
-import { tellChange } from "../../records/any-change";
-import { keepSame } from "../../records/keep-same";
-import { type SettingsSource, useSettings } from "../../records/use-settings";
+import {
+  type OptimisticStore,
+  optimisticStore,
+  useOptimisticStore,
+} from "../../records/optimistic-store";
 
 /** An own timer as a text holds it; nobody has looked at its fields yet. */
 export interface TimerRecord {
@@ -27,92 +29,79 @@ export type OwnTimersToSave = readonly (TimerRecord & { readonly id?: string })[
 /** Answers the own timers as the main process keeps them. */
 export type SaveOwnTimers = (timers: OwnTimersToSave) => Promise<readonly CustomTimer[]>;
 
-/**
- * Takes a patch, or what makes one of the settings as they are when the change's turn comes. Answers once
- * the main process has.
- */
+/** Takes a patch, or what makes one of the newest settings. Answers once the main process has. */
 export type ChangeTimers = (
   made: TimerPatch | ((kept: TimerSettings) => TimerPatch),
 ) => Promise<unknown>;
 
-export interface TimersActions {
-  readonly change: ChangeTimers;
-  readonly saveOwnTimers: SaveOwnTimers;
-  readonly testAlert: () => void;
-}
+/** What was pushed since the page last asked: each change is pushed first, so it is no older than the answer. */
+let pushed: TimerSettings | null = null;
 
-let reading: Promise<TimersView> | null = null;
-
-/** The schedule with the settings. Whoever asks meanwhile gets the same answer. */
-function readTimers(): Promise<TimersView> {
-  reading ??= bridge.getTimers().finally(() => {
-    reading = null;
-  });
-  return reading;
-}
-
-let latest: TimerSettings | null = null;
-
-/** Each change is both pushed and answered: said twice, it is drawn once. */
-function sameSettings(settings: TimerSettings): TimerSettings {
-  latest = keepSame(latest, settings);
-  return latest;
-}
-
-/** The newest settings that this page knows, for a way back. */
-export const timerSettingsNow = (): TimerSettings | null => latest;
-
-/** For an undo, which the player may press when the tab is long gone. */
-export async function changeTimersLater(make: (kept: TimerSettings) => TimerPatch): Promise<void> {
-  const { settings } = await readTimers();
-  await TIMER_SETTINGS.send(make(settings)).catch(error => console.warn("[settings]", error));
-  tellChange();
-}
-
-const TIMER_SETTINGS: SettingsSource<TimerSettings, TimerPatch> = {
+/** The settings with the schedule, without which no change can be checked. */
+const store: OptimisticStore<TimersView, TimerPatch> = optimisticStore({
+  start: emptyTimersView(),
+  async ask() {
+    pushed = null;
+    const view = await bridge.getTimers();
+    return { ...view, settings: pushed ?? view.settings };
+  },
   // The region may follow the player's character.
-  listen: listener => bridge.onTimerSettings(settings => listener(sameSettings(settings))),
-  ask: async () => sameSettings((await readTimers()).settings),
-  send: async patch => sameSettings(await bridge.setTimerSettings(patch)),
-  defaults: defaultTimerSettings(),
-};
+  listen: listener =>
+    void bridge.onTimerSettings(settings => {
+      pushed = settings;
+      const { status, value } = store.record();
+      if (status === "ready") listener({ ...value, settings });
+    }),
+  apply(view, patch) {
+    const { region } = view.settings;
+    const settings = withRegions(applyTimerPatch(view.settings, patch, view.file), region);
+    return { ...view, settings: { ...settings, region: settings.region ?? region } };
+  },
+  async send(patch) {
+    pushed = null;
+    const settings = await bridge.setTimerSettings(patch);
+    return { ...store.now(), settings: pushed ?? settings };
+  },
+});
+
+/** The newest settings, for a way back. */
+export const timerSettingsNow = (): TimerSettings => store.now().settings;
+
+/** Shows at once, whatever the disk says. */
+export const changeTimers: ChangeTimers = made =>
+  store.change(typeof made === "function" ? made(timerSettingsNow()) : made);
 
 /** The schedule and the player's settings, null until they have been read. */
-export function useTimers(): TimersActions & { readonly view: TimersView | null } {
-  const [schedule, setSchedule] = useState<Omit<TimersView, "settings"> | null>(null);
-  const { settings, change: changeKept } = useSettings(TIMER_SETTINGS);
-  useEffect(() => void readTimers().then(setSchedule), []);
-  const view = useMemo(
-    () => schedule && settings && { ...schedule, settings },
-    [schedule, settings],
-  );
+export function useTimers() {
+  const { value, status } = useOptimisticStore(store);
+  /** The own timers as they were, while a form waits for its answer: its timers show once it closes. */
+  const [before, setBefore] = useState<readonly CustomTimer[] | null>(null);
+  /** Whether the last test alert could be shown. */
+  const [isTestShown, setTestShown] = useState<boolean | null>(null);
 
-  const change: ChangeTimers = useCallback(
-    made => changeKept(kept => (typeof made === "function" ? made(kept) : made)),
-    [changeKept],
+  const saveOwnTimers: SaveOwnTimers = async timers => {
+    setBefore(timerSettingsNow().custom);
+    const { settings } = await store.change(withIds(timers));
+    setBefore(null);
+    return settings.custom;
+  };
+  const settings = useMemo(
+    () => (before ? { ...value.settings, custom: before } : value.settings),
+    [value, before],
   );
-  const saveOwnTimers: SaveOwnTimers = useCallback(
-    async timers => {
-      const kept = await changeKept(() => withAlerts(timers));
-      return kept?.custom ?? [];
-    },
-    [changeKept],
-  );
-  const testAlert = useCallback(async () => {
-    const notifications = await bridge.testAlert();
-    setSchedule(kept => kept && { ...kept, notifications });
-  }, []);
-
-  return { view, change, saveOwnTimers, testAlert };
+  const view = { ...value, settings, notifications: isTestShown ?? value.notifications };
+  return {
+    view: status === "ready" ? view : null,
+    saveOwnTimers,
+    onTestAlert: async () => setTestShown(await bridge.testAlert()),
+  };
 }
 
-/** The alert rules of new timers name them, so these get their ids here. */
-function withAlerts(timers: OwnTimersToSave): TimerPatch {
+/** New timers get their ids here: their alert rules name them. */
+function withIds(timers: OwnTimersToSave): TimerPatch {
   const alerts: Record<string, unknown> = {};
-  const custom = timers.map(({ alert, ...timer }) => {
-    if (alert === undefined) return timer;
-    const id = newCustomId();
-    alerts[id] = alert;
+  const custom = timers.map(({ alert, id = newCustomId(), ...timer }) => {
+    if (alert !== undefined) alerts[id] = alert;
     return { ...timer, id };
   });
   return { custom, alerts } as TimerPatch;
