@@ -1,11 +1,8 @@
-import { spawn } from "node:child_process";
 import {
   mkdtempSync,
   readdirSync,
   readFileSync,
-  renameSync,
   rmSync,
-  symlinkSync,
   truncateSync,
   writeFileSync,
 } from "node:fs";
@@ -18,6 +15,7 @@ import { CH } from "../shared/channels";
 import { PROGRAM } from "../tools/build/folders";
 import { startProgram } from "./main";
 import { TestDesktop } from "./test-desktop";
+import { hold } from "./test-held-file";
 
 function startIn(folder: string) {
   const desktop = new TestDesktop(folder, PROGRAM);
@@ -107,22 +105,9 @@ describe.runIf(IS_SAMPLE_DATA)("kept forms", () => {
   });
 });
 
-/** Another program keeps the file from being read: until it lets go, the name leads nowhere. */
-function hold(path: string) {
-  renameSync(path, `${path}.held`);
-  symlinkSync(path, path);
-}
-
-/** It takes another process: this one stands still while it waits. */
-function letGoAfter(path: string, ms: number) {
-  const letGo = `setTimeout(() => fs.renameSync(...process.argv.slice(1)), ${ms})`;
-  spawn(process.execPath, ["--eval", letGo, `${path}.held`, path], { stdio: "inherit" });
-}
-
 test("a file that is held while the program starts is waited for", () => {
   const { folder, path, read, kept } = keptByPlayer();
-  hold(path);
-  letGoAfter(path, 120);
+  hold(path).letGoAfter(120);
   const { desktop, quit } = startIn(folder);
   expect(desktop.ask(CH.settingsState)).toBe("saved");
   desktop.ask(CH.timersSettings, { clock12: true });
@@ -141,8 +126,7 @@ test("what a killed program left half written goes at the next start", async () 
 test("records that come after the start replace what stood in for them", async () => {
   const warn = vi.spyOn(console, "warn").mockImplementation(() => {});
   const { folder, path, read, kept } = keptByPlayer();
-  hold(path);
-  letGoAfter(path, 5_000);
+  hold(path).letGoAfter(5_000);
   const { desktop, window, quit } = startIn(folder);
   expect(desktop.ask(CH.settingsState)).toBe("unread");
   expect(() => desktop.ask(CH.mapSet, { zone: "verteron" })).toThrow("could not be read");
@@ -160,10 +144,10 @@ test("records that come after the start replace what stood in for them", async (
 test("a program that ends before it found its file leaves it alone", () => {
   const warn = vi.spyOn(console, "warn").mockImplementation(() => {});
   const { folder, path, read, kept } = keptByPlayer();
-  hold(path);
+  const held = hold(path);
   const { desktop, quit } = startIn(folder);
   desktop.ask(CH.overlaySet, { width: 600 });
-  renameSync(`${path}.held`, path);
+  held.letGo();
   quit();
   expect(read()).toEqual(kept);
   warn.mockRestore();

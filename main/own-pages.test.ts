@@ -1,23 +1,26 @@
+import { resolve } from "node:path";
+import { pathToFileURL } from "node:url";
 import { expect, test } from "vitest";
 import { isTrustedSender } from "./own-pages";
 
-const INSTALLED = { packaged: true, pageServer: null, programFolder: "/opt/Corvanta [1]/app" };
+/** With a drive, where the system has them. */
+const PROGRAMS = pathToFileURL("/programs/").href;
+const INSTALLED = {
+  packaged: true,
+  pageServer: null,
+  programFolder: resolve("/programs/Corvanta [1]/app"),
+};
 const DEVELOPED = { packaged: false, pageServer: "http://127.0.0.1:5173", programFolder: "/work" };
 
 test.each([
   [
     "its own page on a route",
     INSTALLED,
-    "file:///opt/Corvanta%20[1]/app/renderer/index.html#/",
+    `${PROGRAMS}Corvanta%20[1]/app/renderer/index.html#/`,
     true,
   ],
-  ["another program's page", INSTALLED, "file:///tmp/renderer/index.html", false],
-  [
-    "a way out of its folder",
-    INSTALLED,
-    "file:///opt/Corvanta%20[1]/app/renderer/../x.html",
-    false,
-  ],
+  ["another program's page", INSTALLED, `${PROGRAMS}renderer/index.html`, false],
+  ["a way out of its folder", INSTALLED, `${PROGRAMS}Corvanta%20[1]/app/renderer/../x.html`, false],
   ["the page server", INSTALLED, "http://127.0.0.1:5173/", false],
   ["a frame that is gone", INSTALLED, "", false],
   ["the page server", DEVELOPED, "http://127.0.0.1:5173/index.html#/timers", true],

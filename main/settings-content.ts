@@ -1,4 +1,5 @@
 import { constants, copyFileSync, readFileSync, statSync } from "node:fs";
+import { jsonOf } from "../shared/json-text";
 import { isRecord } from "../shared/untrusted";
 import type { replaceFile } from "./replace-file";
 
@@ -75,12 +76,9 @@ function versionOf(path: string): string | null {
 /** Fails when the file can't be read: were it taken for empty, one refused read would cost every key. */
 function contentOf(path: string, version: string): Content {
   const text = readFileSync(path, "utf8");
-  try {
-    const value: unknown = JSON.parse(text.replace(/^\uFEFF/, ""));
-    return { ...NO_FILE, version, settings: isRecord(value) ? value : {} };
-  } catch {
-    return { ...NO_FILE, version, isDamaged: text.trim() !== "" };
-  }
+  const value = jsonOf(text);
+  if (value === undefined) return { ...NO_FILE, version, isDamaged: text.trim() !== "" };
+  return { ...NO_FILE, version, settings: isRecord(value) ? value : {} };
 }
 
 /** A key and its record, indented as within the whole; empty when JSON has no word for the record. */

@@ -1,18 +1,12 @@
 import { spawn } from "node:child_process";
-import {
-  mkdirSync,
-  mkdtempSync,
-  readdirSync,
-  readFileSync,
-  renameSync,
-  symlinkSync,
-  writeFileSync,
-} from "node:fs";
+import { mkdirSync, mkdtempSync, readdirSync, readFileSync, writeFileSync } from "node:fs";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
+import { pathToFileURL } from "node:url";
 import { expect, onTestFinished, test, vi } from "vitest";
 import { replaceFile } from "./replace-file";
 import { settingsFile } from "./settings-file";
+import { hold } from "./test-held-file";
 
 function folderWith(text?: string) {
   const folder = mkdtempSync(join(tmpdir(), "corvanta-settings-"));
@@ -60,10 +54,11 @@ test("a file that can't be read is left alone and fails the write", () => {
 });
 
 test("killed at any moment of a run of writes, the file is whole", async () => {
+  const module = pathToFileURL(join(import.meta.dirname, "settings-file.ts")).href;
   const survived = [0, 3, 7, 12, 20].map(async delay => {
     const { folder, file } = folderWith('{"other":"kept"}');
     const writer = `
-      import { settingsFile } from ${JSON.stringify(join(import.meta.dirname, "settings-file.ts"))};
+      import { settingsFile } from ${JSON.stringify(module)};
       const file = settingsFile(${JSON.stringify(folder)});
       for (let count = 1; ; count++) {
         file.writeSettings({ run: { count, filling: String(count).repeat(50_000) } });
@@ -147,16 +142,14 @@ test("every owner gets his found record, though another fails with his", () => {
   const wait = vi.spyOn(Atomics, "wait").mockReturnValue("timed-out");
   const warn = vi.spyOn(console, "warn").mockImplementation(() => {});
   const { folder } = folderWith('{"map":"old"}');
-  const path = join(folder, "settings.json");
-  renameSync(path, `${path}.held`);
-  symlinkSync(path, path);
+  const held = hold(join(folder, "settings.json"));
   const file = settingsFile(folder);
   const found = vi.fn();
   file.onFound(() => {
     throw new Error("no window");
   });
   file.onFound(found);
-  renameSync(`${path}.held`, path);
+  held.letGo();
   vi.advanceTimersByTime(1_000);
   expect(found).toHaveBeenCalledExactlyOnceWith({ map: "old" });
   expect(warn).toHaveBeenCalledWith("[settings]", new Error("no window"));

@@ -1,9 +1,7 @@
-import { buildProgram } from "../tools/build/build";
-import { requireBrowser } from "../tools/program/spawn";
+import { buildToRun } from "../tools/program/build-to-run";
 
 /** Runs once before the tests of the real program. */
 export default async function prepare(): Promise<void> {
   // Each test file that missed the browser would install it, all at once.
-  requireBrowser();
-  await buildProgram();
+  await buildToRun();
 }

@@ -208,8 +208,16 @@ describe.each(DESKTOPS)("a desktop made of $name", ({ spawn, start, hasDocument 
 
   test("a second launch ends at once and is heard by the first", async () => {
     const second = spawn(["--headless", `--user-data-dir=${program.userFolder}`], {}, FOLDER);
-    expect(await once(second, "exit")).toEqual([0, null]);
+    await once(second, "exit");
     await told("second launch");
+  });
+
+  test("a tool that lets go of the program ends it in order", async () => {
+    const driven = await start();
+    await driven.app();
+    driven.process.disconnect();
+    expect(await driven.ended()).toBe(0);
+    expect(driven.output).toMatch(/before quit\nclosed\nwill quit\n$/);
   });
 
   test("closing the last window ends the program in order", async () => {

@@ -4,8 +4,8 @@
  */
 import { readdirSync } from "node:fs";
 import { join } from "node:path";
-import { buildProgram } from "./build/build";
 import type { Measured } from "./measure";
+import { buildToRun } from "./program/build-to-run";
 
 type Benchmark = () => Measured[] | Promise<Measured[]>;
 
@@ -18,7 +18,7 @@ if (unknown.length > 0) {
   process.exit(1);
 }
 
-await buildProgram();
+await buildToRun();
 for (const name of names.filter(it => wanted.length === 0 || wanted.includes(it))) {
   const benchmarks: Record<string, Benchmark> = await import(`./bench/${name}.ts`);
   for (const benchmark of Object.values(benchmarks)) {

@@ -1,6 +1,7 @@
 /** `npm run demo`: the program with everything alive. Stand-ins play the outside world. */
-import { buildProgram } from "./build/build";
 import { startDemo } from "./demo/start";
+import { buildToRun } from "./program/build-to-run";
 
-await buildProgram();
-await startDemo(process.argv.slice(2));
+const words = process.argv.slice(2);
+await buildToRun(words);
+await startDemo(words);

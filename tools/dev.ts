@@ -3,15 +3,15 @@
  * everything is alive in it.
  */
 import { createServer } from "vite";
-import { buildProgram } from "./build/build";
 import { PAGES } from "./build/pages";
 import { startDemo } from "./demo/start";
+import { buildToRun } from "./program/build-to-run";
 import { startProgram } from "./program/start";
 
-await buildProgram();
+const words = process.argv.slice(2);
+await buildToRun(words);
 const server = await createServer(PAGES);
 await server.listen();
 process.env.CORVANTA_PAGES = server.resolvedUrls?.local[0]?.replace(/\/$/, "");
-const words = process.argv.slice(2);
 if (words.includes("--demo")) await startDemo(words);
 else startProgram(words);

@@ -2,7 +2,7 @@
 //     node tools/run.mjs start --headless
 // Node alone must understand this file, so it is plain JavaScript without dependencies.
 import { spawnSync } from "node:child_process";
-import { existsSync, readFileSync } from "node:fs";
+import { existsSync, mkdirSync, mkdtempSync, readFileSync, rmdirSync } from "node:fs";
 import { delimiter, dirname, join } from "node:path";
 import { fileURLToPath } from "node:url";
 
@@ -15,6 +15,7 @@ if (major < OLDEST_NODE[0] || (major === OLDEST_NODE[0] && minor < OLDEST_NODE[1
   fail(`Corvanta needs Node ${OLDEST_NODE.join(".")} or newer; this is ${process.versions.node}.`);
 }
 process.chdir(ROOT);
+tryToWrite();
 if (!packagesAreInstalled()) installPackages();
 
 // Packages' commands, also without npm around.
@@ -23,6 +24,19 @@ const { register } = await import("tsx/esm/api");
 register();
 process.argv = [process.argv[0], join(ROOT, "tools", `${command}.ts`), ...words];
 await import(`./${command}.ts`);
+
+/** Every command writes there. Only a try tells on every system whether it can. */
+function tryToWrite() {
+  const scratch = join(ROOT, "scratch");
+  try {
+    mkdirSync(scratch, { recursive: true });
+    rmdirSync(mkdtempSync(join(scratch, "try-")));
+  } catch (error) {
+    fail(
+      `Corvanta is built in its own folder, and nothing can be written there.\n${error.message}`,
+    );
+  }
+}
 
 /** Whether `node_modules` holds what the lock file names. */
 function packagesAreInstalled() {
@@ -41,10 +55,10 @@ function packagesAreInstalled() {
 
 function installPackages() {
   console.log("Installing packages (once, and after the lock file changed) …");
-  const { status } = spawnSync("npm", ["ci", "--no-audit", "--no-fund", "--loglevel=error"], {
+  const { status } = spawnSync("npm ci --no-audit --no-fund --loglevel=error", {
     stdio: ["ignore", "ignore", "inherit"],
     // npm is a script on Windows.
-    shell: process.platform === "win32",
+    shell: true,
   });
   if (status !== 0) fail("npm could not install the packages. Is the network there?");
 }

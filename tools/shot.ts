@@ -16,15 +16,16 @@ import { tmpdir } from "node:os";
 import { join, resolve } from "node:path";
 import type { Page } from "playwright-core";
 import { switchValue } from "../desktop/switches";
-import { buildProgram } from "./build/build";
 import { prepareDemo } from "./demo/prepare";
 import { playerFolder } from "./demo/stand-in";
 import { RunningProgram } from "./program/attach";
+import { buildToRun } from "./program/build-to-run";
 import { settled } from "./program/settled";
 
 /** By what they are, since a search that suggests has another role than one that doesn't. */
 const FIELDS = "input:not([type]), input[type=text], input[type=search], textarea";
 const PATIENCE = { timeout: 5_000 };
+const RAID_MS = 60_000;
 
 const [route, file, ...words] = process.argv.slice(2);
 if (!route?.startsWith("/") || !file) {
@@ -32,7 +33,7 @@ if (!route?.startsWith("/") || !file) {
   process.exit(1);
 }
 
-await buildProgram();
+await buildToRun();
 const demo = words.includes("--demo") ? mkdtempSync(join(tmpdir(), "corvanta-demo-")) : undefined;
 const program = await RunningProgram.start({
   env: demo ? await prepareDemo(demo, words) : undefined,
@@ -43,7 +44,8 @@ try {
   const page = await program.open(`#${route}`);
   const [, width, height] = (/--size[ =](\d+)x(\d+)/.exec(words.join(" ")) ?? []).map(Number);
   if (width && height) await page.setViewportSize({ width, height });
-  if (demo) await page.evaluate(raidBegun);
+  const absence = demo && (await page.evaluate(raidBegun, RAID_MS));
+  if (absence) console.error(`The picture is without the demo's raid: ${absence}`);
   await settled(page);
   for (const word of words) {
     const [, step, text] = /^--(type|click|hover)=(.+)$/.exec(word) ?? [];
@@ -75,13 +77,15 @@ async function take(step: string, text: string, page: Page): Promise<void> {
   });
 }
 
-/** The demo's game needs a moment to get there. */
-function raidBegun(): Promise<void> {
-  return new Promise(done => {
-    const stop = vael.onMeter(({ fight }) => {
-      if (!fight) return;
-      stop();
-      done();
-    });
-  });
+/** The demo's game needs a moment to get there. Answers why it doesn't, or null. */
+async function raidBegun(patienceMs: number): Promise<string | null> {
+  const patience = performance.now() + patienceMs;
+  for (;;) {
+    const { fight, status, source } = await vael.getMeter();
+    if (fight) return null;
+    if (status === "off") return "its player doesn't read the game";
+    if (status === "refused") return source.label ?? status;
+    if (performance.now() > patience) return "the game has not come so far";
+    await new Promise(done => setTimeout(done, 100));
+  }
 }

@@ -1,9 +1,8 @@
 /** `npm test`: the checks, the unit tests and the tests of the real program. */
 import { readFileSync, rmSync } from "node:fs";
 import { join } from "node:path";
-import { buildProgram } from "./build/build";
 import { SCRATCH } from "./build/folders";
-import { requireBrowser } from "./program/spawn";
+import { buildToRun } from "./program/build-to-run";
 import { runCommand } from "./run-command";
 
 interface Results {
@@ -19,8 +18,7 @@ interface TestFile {
 
 const RESULTS = join(SCRATCH, "test-results.json");
 
-requireBrowser();
-await buildProgram();
+await buildToRun();
 await import("./check");
 rmSync(RESULTS, { force: true });
 const allPassed = runCommand(

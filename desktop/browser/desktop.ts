@@ -28,6 +28,9 @@ type Handler = Parameters<Messages["onRequest"]>[1];
 const SCREEN: Bounds = { x: 0, y: 0, width: 1920, height: 1080 };
 const WORK_AREA: Bounds = { ...SCREEN, height: 1040 };
 
+/** How a program runs that has a window to bring forward. */
+const IN_WINDOW = "in a window";
+
 /** What isn't installed can't replace itself. */
 const NO_UPDATER: Updater = {
   available: false,
@@ -44,6 +47,8 @@ const NO_UPDATER: Updater = {
  */
 export async function browserDesktop(programFolder: string): Promise<Desktop> {
   const words = process.argv.slice(2);
+  // A tool ends the program by letting go of it: on Windows every signal kills. It is told once.
+  const letGo = new Promise(told => process.once("disconnect", told));
   const cannotStart = (reason: string): never => {
     showFailure(`${PRODUCT_NAME} can't start`, reason);
     process.exit();
@@ -58,11 +63,16 @@ export async function browserDesktop(programFolder: string): Promise<Desktop> {
   const events = new EventEmitter();
   /** The last window has closed. */
   let isOver = false;
+  const headless = switchValue(words, "headless") !== null;
   const lock = await lockFolder(realpathSync(folder), () => {
-    if (!isOver) events.emit("second-launch");
-    return !isOver;
+    if (isOver) return "";
+    events.emit("second-launch");
+    return headless ? "without a window" : IN_WINDOW;
   });
-  const isAlone = lock !== null;
+  const isAlone = typeof lock !== "string";
+  if (!isAlone && (headless || lock !== IN_WINDOW)) {
+    cannotStart(`It runs already, ${lock || "about to end"}, on the files in ${folder}.`);
+  }
   const profile = join(folder, "browser");
   if (isAlone) await oldBrowserEnds(profile);
   const debuggingPort = switchValue(words, "remote-debugging-port");
@@ -75,8 +85,7 @@ export async function browserDesktop(programFolder: string): Promise<Desktop> {
   const pageServer = process.env.CORVANTA_PAGES ?? null;
   const documentAddress = pageServer
     ? `${pageServer}/index.html`
-    : pathToFileURL(join(programFolder, "renderer", "index.html")).href;
-  const headless = switchValue(words, "headless") !== null;
+    : addressOf(join(programFolder, "renderer", "index.html"));
   const standIn = process.env[STAND_IN] || null;
   const { version } = JSON.parse(readFileSync(join(programFolder, "package.json"), "utf8"));
   const browser = isAlone
@@ -112,13 +121,12 @@ export async function browserDesktop(programFolder: string): Promise<Desktop> {
     for (const window of [...open]) window.close();
     events.emit("will-quit");
     // All is written: the next start need only wait for the browser, which takes a moment to end.
-    lock?.close();
+    if (isAlone) lock.close();
     await browser?.end();
     process.exit();
   }
   for (const signal of ["SIGINT", "SIGTERM", "SIGHUP"]) process.on(signal, quit);
-  // A tool that drives the program may be killed; the program then ends too.
-  process.on("disconnect", quit);
+  letGo.then(quit);
 
   browser?.onEnd(reason => {
     if (quitting) return;
@@ -250,6 +258,11 @@ export async function browserDesktop(programFolder: string): Promise<Desktop> {
     },
     showFailure,
   };
+}
+
+/** A file's address as Chromium tells it: with a capital for the drive, however the program was started. */
+function addressOf(file: string): string {
+  return pathToFileURL(file.replace(/^[a-z]:/, drive => drive.toUpperCase())).href;
 }
 
 function showFailure(title: string, text: string): void {

@@ -9,27 +9,28 @@ import { setTimeout as sleep } from "node:timers/promises";
 const ENDING_MS = 10_000;
 
 /**
- * Lets one process at a time work with a folder; answers null while another does,
- * which hears of it. The lock is an open socket, so it ends with its process
- * however that dies; `close` ends it earlier. A holder whose `onKnock` answers
- * false is about to end, and is waited for.
+ * Lets one process at a time work with a folder. While another does, that one hears of it, and its
+ * `onKnock` says what is answered here: nothing when it is about to end, for which this one waits.
+ * The lock is an open socket, so it ends with its process however that dies; `close` ends it earlier.
  */
 export async function lockFolder(
   folder: string,
-  onKnock: () => boolean = () => true,
-): Promise<Server | null> {
-  const address = socketAddress(`corvanta-${createHash("sha1").update(folder).digest("hex")}`);
+  onKnock: () => string = () => "Here",
+): Promise<Server | string> {
+  // Windows knows one folder by many spellings, such as "c:" and "C:".
+  const name = process.platform === "win32" ? folder.toLowerCase() : folder;
+  const address = socketAddress(`corvanta-${createHash("sha1").update(name).digest("hex")}`);
   const patience = performance.now() + ENDING_MS;
   while (performance.now() < patience) {
     const lock = await hold(address, onKnock);
     if (lock) return lock;
     const answer = await knock(address);
-    if (answer === "staying") return null;
+    if (answer) return answer;
     // Where sockets are files, a killed process leaves its file behind.
-    if (answer === "gone" && address.startsWith(tmpdir())) rmSync(address, { force: true });
+    if (answer === null && address.startsWith(tmpdir())) rmSync(address, { force: true });
     await sleep(20);
   }
-  return null;
+  return "";
 }
 
 function socketAddress(name: string): string {
@@ -38,11 +39,11 @@ function socketAddress(name: string): string {
   return process.platform === "linux" ? `\0${name}` : join(tmpdir(), name);
 }
 
-function hold(address: string, onKnock: () => boolean): Promise<Server | null> {
+function hold(address: string, onKnock: () => string): Promise<Server | null> {
   return new Promise((resolve, reject) => {
     const server = createServer(socket => {
       socket.on("error", () => {});
-      socket.end(onKnock() ? "Here" : "");
+      socket.end(onKnock());
     });
     server.once("error", (error: NodeJS.ErrnoException) => {
       if (error.code === "EADDRINUSE") resolve(null);
@@ -53,13 +54,12 @@ function hold(address: string, onKnock: () => boolean): Promise<Server | null> {
   });
 }
 
-/** What becomes of the process that holds the address; it hears of this one. */
-function knock(address: string): Promise<"staying" | "ending" | "gone"> {
+/** What the process that holds the address answers; null when it is gone. */
+function knock(address: string): Promise<string | null> {
   return new Promise(resolve => {
     const socket = connect({ path: address });
-    // A holder that ends has no word for anybody.
-    socket.once("data", () => resolve("staying"));
-    socket.once("end", () => resolve("ending"));
-    socket.once("error", () => resolve("gone"));
+    socket.once("data", answer => resolve(String(answer)));
+    socket.once("end", () => resolve(""));
+    socket.once("error", () => resolve(null));
   });
 }

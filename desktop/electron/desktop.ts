@@ -51,6 +51,8 @@ export function electronDesktop(programFolder: string): Desktop {
   }
   const shift = packaged ? 0 : clockShift(words);
   if (shift !== 0) shiftClock(shift);
+  // A tool ends the program by letting go of it: on Windows every signal kills.
+  if (!packaged) process.on("disconnect", () => app.quit());
   const source: PageSource = {
     programFolder,
     pageServer: packaged ? null : (process.env.CORVANTA_PAGES ?? null),

@@ -1,3 +1,4 @@
+import { jsonOf } from "../../shared/json-text";
 import type { PatchArticle } from "../../shared/patches/types";
 import { isRecord, listOf, recordOf } from "../../shared/untrusted";
 import { ARTICLE_ID } from "./answers";
@@ -37,7 +38,7 @@ export interface QuietNotice {
 
 /** The copy of a file's text; null when it is none. What is damaged in it is left out alone. */
 export function readCopy(text: string): PatchNotesCopy | null {
-  const kept = parsed(text);
+  const kept = jsonOf(text);
   if (!isRecord(kept) || !Array.isArray(kept.articles)) return null;
   const { fetchedAt } = kept;
   if (fetchedAt !== null && !isInstant(fetchedAt)) return null;
@@ -68,14 +69,6 @@ export function readCopy(text: string): PatchNotesCopy | null {
     quiet: listOf(kept.quiet).flatMap(keptNotice).slice(-MAX_QUIET),
     reader: READER_VERSION,
   };
-}
-
-function parsed(text: string): unknown {
-  try {
-    return JSON.parse(text);
-  } catch {
-    return null;
-  }
 }
 
 const isInstant = (value: unknown): value is number => Number.isFinite(value);

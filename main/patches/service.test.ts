@@ -1,4 +1,4 @@
-import { mkdtempSync, readFileSync, renameSync, rmSync, symlinkSync, writeFileSync } from "node:fs";
+import { mkdtempSync, readFileSync, rmSync, writeFileSync } from "node:fs";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
@@ -6,6 +6,7 @@ import type { PatchArticle, PatchKind, PatchNotesView } from "../../shared/patch
 import { DAY, HOUR } from "../../shared/units";
 import type { Failure } from "../../tools/demo/outside/failures";
 import { Outside } from "../../tools/demo/outside/outside";
+import { hold } from "../test-held-file";
 import { PatchNotesService } from "./service";
 
 const NEWEST = /previousArticleId=0$/;
@@ -31,7 +32,8 @@ beforeEach(() => {
   log = [];
   news = 0;
 });
-afterEach(() => rmSync(folder, { recursive: true }));
+// The service may still be writing.
+afterEach(() => rmSync(folder, { recursive: true, maxRetries: 9 }));
 
 /** The service after a start of the program. Its pauses pass at once. */
 const started = () =>
@@ -257,15 +259,9 @@ test("a regional board is read page by page, then rests, and leaves nothing when
 test("files that another program holds at the start are waited for", async () => {
   const before = await started().ask({ sources: { korea: true } });
   asked();
-  const held = [file, join(folder, "user", "patch-notes-sources.json")];
-  for (const path of held) {
-    renameSync(path, `${path}.held`);
-    symlinkSync(path, path);
-  }
+  const files = [file, join(folder, "user", "patch-notes-sources.json")];
+  for (const held of files.map(hold)) held.letGoAfter(120);
   const patches = started();
-  setTimeout(() => {
-    for (const path of held) renameSync(`${path}.held`, path);
-  }, 120);
   expect(await patches.get()).toEqual(before);
   expect(asked()).toEqual([]);
 });

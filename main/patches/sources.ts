@@ -1,3 +1,4 @@
+import { jsonOf } from "../../shared/json-text";
 import type { PatchSources } from "../../shared/patches/types";
 import { recordOf } from "../../shared/untrusted";
 
@@ -14,9 +15,5 @@ export function readSources(value: unknown): Partial<PatchSources> {
 
 /** The switches of a file's text; what it doesn't say is off. */
 export function keptSources(text: string | null): PatchSources {
-  try {
-    return { ...NO_SOURCES, ...readSources(JSON.parse(text ?? "{}")) };
-  } catch {
-    return NO_SOURCES;
-  }
+  return { ...NO_SOURCES, ...readSources(jsonOf(text ?? "")) };
 }

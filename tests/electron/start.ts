@@ -23,15 +23,19 @@ Object.assign(process, { resourcesPath: resources });
 
 const { main, type, version } = JSON.parse(readFileSync(join(folder, "package.json"), "utf8"));
 const userFolder = switchValue(words, "user-data-dir") ?? "";
-const lock = await lockFolder(userFolder, () => app.emit("second-instance", {}));
+const lock = await lockFolder(userFolder, () => {
+  app.emit("second-instance", {});
+  return "Here";
+});
 // Players have it on Windows alone. The program asks when it needs to know; Node already has.
 Object.defineProperty(process, "platform", { value: "win32" });
 os.release = () => "10.0.22631";
 hasten();
-app.begin({ folder, version, isPackaged, userFolder, isFirst: lock !== null });
+app.begin({ folder, version, isPackaged, userFolder, isFirst: typeof lock !== "string" });
 
 process.on("SIGTERM", () => app.quit());
-process.on("disconnect", () => process.exit());
+// What a developer started ends by itself once its tool is gone.
+if (isPackaged) process.on("disconnect", () => process.exit());
 process.on("message", async ({ id, route, where, code, given }: Ask) => {
   const tell = (told: Omit<Told, "id">) => process.send?.({ id, ...told });
   try {

@@ -95,7 +95,7 @@ function writePackageFile(path: string): void {
 /** Several builds may be asked for at once; each finds what the one before it made. */
 async function alone(work: () => Promise<void>): Promise<void> {
   let lock = await lockFolder(PROGRAM);
-  while (!lock) {
+  while (typeof lock === "string") {
     await sleep(100);
     lock = await lockFolder(PROGRAM);
   }

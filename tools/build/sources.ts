@@ -1,13 +1,15 @@
 import { createHash } from "node:crypto";
 import { readdirSync, statSync } from "node:fs";
-import { join } from "node:path";
+import { join, relative } from "node:path";
+import { ROOT } from "./folders";
 
 /** A text that differs once any file in these places does, tests aside. */
 export function stateOf(sources: readonly string[]): string {
   const hash = createHash("sha1");
   for (const file of sources.flatMap(filesOf)) {
     const { mtimeMs, size } = statSync(file);
-    hash.update(`${file} ${mtimeMs} ${size}\n`);
+    // A terminal may call the drive "c:" and another one "C:".
+    hash.update(`${relative(ROOT, file)} ${mtimeMs} ${size}\n`);
   }
   return hash.digest("hex");
 }

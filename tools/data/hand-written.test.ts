@@ -18,7 +18,8 @@ test("a table that doesn't fit is told with its line", () => {
   const folder = mkdtempSync(join(tmpdir(), "corvanta-tables-"));
   const tables: Readonly<Record<string, string>> = {
     "maps.json": JSON.stringify({ 1: ROW, 2: { ...ROW, tpye: "raid" } }, null, 1),
-    "origin.json": '{\n"sample": "no"\n}',
+    // As some editors of Windows write it.
+    "origin.json": '\uFEFF{\r\n"sample": "no"\r\n}',
     "database/recipes.json": "{}",
     "monster-icons.json": '{ "byName": {}, "byId": {} }',
     "timers.json": JSON.stringify(

@@ -1,9 +1,11 @@
 import { spawnSync } from "node:child_process";
-import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, writeFileSync } from "node:fs";
+import { existsSync, mkdirSync, readdirSync, rmSync, writeFileSync } from "node:fs";
 import { join, relative } from "node:path";
+import { jsonOf } from "../../shared/json-text";
 import { ROOT, SCRATCH } from "../build/folders";
 import { repeatedIds } from "./checks/missing";
 import { lineIn } from "./json-line";
+import { readText } from "./text-file";
 
 /** So many are told at once. */
 export const MOST_SLIPS = 20;
@@ -26,18 +28,22 @@ function slipsIn(folder: string): string[] {
   mkdirSync(project, { recursive: true });
   try {
     for (const [i, file] of files.entries()) {
-      const text = readFileSync(join(folder, file), "utf8");
-      if (isJson(text)) writeFileSync(join(project, `${i}.ts`), asModule(file, text));
+      const text = readText(join(folder, file));
+      if (jsonOf(text) !== undefined) writeFileSync(join(project, `${i}.ts`), asModule(file, text));
       else writeFileSync(join(project, `${i}.json`), text);
     }
     writeFileSync(join(project, "tsconfig.json"), JSON.stringify(PROJECT));
     return [...brokenJson(project), ...wrongForms(project), ...idsGivenTwice(folder, files)].map(
-      ({ table, line, reason }) =>
-        `${relative(ROOT, join(folder, files[table] ?? ""))}:${line}: ${reason}`,
+      ({ table, line, reason }) => `${shown(folder, files[table] ?? "")}:${line}: ${reason}`,
     );
   } finally {
     rmSync(project, { recursive: true, force: true });
   }
+}
+
+/** How a file of the folder is told, on every system. */
+export function shown(folder: string, file: string): string {
+  return relative(ROOT, join(folder, file)).replaceAll("\\", "/");
 }
 
 interface Found {
@@ -80,9 +86,8 @@ function wrongForms(project: string): Found[] {
 
 function idsGivenTwice(folder: string, files: readonly string[]): Found[] {
   return files.flatMap((file, table) => {
-    const text = readFileSync(join(folder, file), "utf8");
-    if (!isJson(text)) return [];
-    return repeatedIds(file, JSON.parse(text)).map(({ way, value }) => ({
+    const text = readText(join(folder, file));
+    return repeatedIds(file, jsonOf(text)).map(({ way, value }) => ({
       table,
       line: lineIn(text, way),
       reason: `${value} is the ${way.at(-1)} of a row further up`,
@@ -111,13 +116,4 @@ function answerOf(command: string, words: readonly string[], project: string): s
   );
   if (status !== 0 && !stdout) throw new Error(`${command} failed: ${stderr}`);
   return stdout;
-}
-
-function isJson(text: string): boolean {
-  try {
-    JSON.parse(text);
-    return true;
-  } catch {
-    return false;
-  }
 }

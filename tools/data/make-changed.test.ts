@@ -78,6 +78,11 @@ test("a hand-written file stands in a made one's place for as long as it exists"
   expect(await make(["a", "b"])).toEqual({ a: "made", b: "made" });
 });
 
+test("a hand-written table ships as a program reads it, whichever editor wrote it", async () => {
+  await write("hand-written/a.json", '\uFEFF{\r\n"a": 1 }');
+  expect(await make(["a.json"])).toEqual({ "a.json": '{\n"a": 1 }' });
+});
+
 test("what is made of tables follows those that ship", async () => {
   const copy: Task = {
     name: "made-of-tables",

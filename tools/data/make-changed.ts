@@ -4,6 +4,7 @@ import { cp, mkdir, readdir, readFile, rename, rm, writeFile } from "node:fs/pro
 import { basename, dirname, join, relative, sep } from "node:path";
 import { isRunning } from "../../desktop/browser/is-running";
 import { importedFiles } from "./imported-files";
+import { readText } from "./text-file";
 
 /** Makes some files, as long as they can change. */
 export interface Task {
@@ -58,6 +59,9 @@ export async function makeChanged(
     async make(folder) {
       await check?.run();
       await cp(handWritten, folder, { recursive: true });
+      // Bundler, program and tools read tables as they ship.
+      const tables = (await filesUnder(folder)).filter(file => file.endsWith(".json"));
+      for (const file of tables) await writeFile(join(folder, file), readText(join(folder, file)));
     },
   };
   const run = async (tasks: readonly Task[], ships: (file: string) => boolean) => {

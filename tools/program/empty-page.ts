@@ -14,6 +14,9 @@ export function emptyPageIn(folder: string): Spawn {
   const address = `${pathToFileURL(document)}#/`;
   return function spawnEmptyPage(words, options) {
     const switches = commonSwitches({ profile: join(folder, "empty"), headless: true });
-    return spawn(findBrowser() as string, [...switches, ...words, `--app=${address}`], options);
+    const all = [...switches, ...words, `--app=${address}`];
+    const browser = spawn(findBrowser() as string, all, options);
+    // It doesn't hear that a tool lets go of it.
+    return browser.on("disconnect", () => browser.kill());
   };
 }

@@ -1,7 +1,13 @@
-import { electronProgram, spawnOnBrowser, spawnOnElectron } from "./spawn";
+import { electronProgram, type Spawn, spawnOnBrowser, spawnOnElectron } from "./spawn";
+
+/** What a developer's program runs on: Electron where it is installed, and a window can be seen. */
+export function desktopFor(words: readonly string[]): Spawn {
+  const hasWindow = hasDisplay() && !words.includes("--headless");
+  return hasWindow && electronProgram() ? spawnOnElectron : spawnOnBrowser;
+}
 
 /** Runs a built program in this terminal until it ends, without a window where there is no display. */
-export function startProgram(asked: readonly string[], folder?: string): void {
+export function startProgram(asked: readonly string[]): void {
   const words = [...asked];
   if (!words.includes("--headless") && !hasDisplay()) {
     console.log("There is no display here, so Corvanta runs as with --headless.");
@@ -12,12 +18,12 @@ export function startProgram(asked: readonly string[], folder?: string): void {
       ? "Starting Corvanta without a window. Ctrl+C ends it; npm run shot takes pictures of its pages."
       : "Starting Corvanta …",
   );
-  const spawn =
-    electronProgram() && !words.includes("--headless") ? spawnOnElectron : spawnOnBrowser;
-  const program = spawn(words, { stdio: "inherit" }, folder);
+  const spawn = desktopFor(words);
+  const program = spawn(words, { stdio: ["inherit", "inherit", "inherit", "ipc"] });
   program.on("exit", code => process.exit(code ?? 1));
-  for (const signal of ["SIGINT", "SIGTERM"] as const) {
-    process.on(signal, () => program.kill(signal));
+  for (const signal of ["SIGINT", "SIGTERM"]) {
+    // Handed on, a signal would kill it on Windows, and with it what it has yet to write.
+    process.on(signal, () => program.connected && program.disconnect());
   }
 }
 

@@ -1,3 +1,4 @@
+import { jsonOf } from "../../../../shared/json-text";
 import type { RegionId } from "../../../../shared/regions";
 import { LONGEST_PASTE } from "../../../../shared/share-code";
 import { madeFor } from "../../../../shared/timers/custom-timers";
@@ -68,12 +69,7 @@ export function timerKey({ name, rule, minutes }: TimerRecord): string {
 /** The list alone, or under the name that other texts with timers give it. */
 function timerList(text: string): readonly unknown[] | null {
   if (text.length > LONGEST_PASTE) return null;
-  let value: unknown;
-  try {
-    value = JSON.parse(text);
-  } catch {
-    return null;
-  }
+  const value = jsonOf(text);
   const { timers, custom } = recordOf(value);
   return [value, timers, custom].find(Array.isArray) ?? null;
 }
