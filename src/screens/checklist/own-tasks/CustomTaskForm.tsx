@@ -1,9 +1,9 @@
-import { type FormEvent, useState } from "react";
 import { characterOf, NAME_MAX } from "../../../../shared/checklist/characters";
 import { NOTE_MAX } from "../../../../shared/checklist/own-tasks";
 import type { ChecklistCharacter, CustomTask } from "../../../../shared/checklist/types";
 import { draftNamed, drafts, oneOf, typedText, useDraft } from "../../../choices/use-draft";
-import { DigitsField, FormEnd, type FormProblem, TextField } from "../../../controls/Form";
+import { useSaving } from "../../../choices/use-saving";
+import { DigitsField, FormEnd, TextField } from "../../../controls/Form";
 import { SegmentedRadio } from "../../../controls/SegmentedRadio";
 import { showWhole } from "../../../controls/show-whole";
 import { checklistStore } from "../checklist-store";
@@ -46,24 +46,11 @@ export function CustomTaskForm(props: CustomTaskFormProps) {
     characterOf(checklistStore.now().settings, owner.key)?.custom.some(
       ({ id }) => id === edited?.id,
     );
-  const [problem, setProblem] = useState<FormProblem | null>(null);
-  const [isSaving, setSaving] = useState(false);
-  const change = (part: Partial<TaskDraft>) => {
-    form.change(part);
-    setProblem(null);
-  };
-
-  const save = async (event: FormEvent) => {
-    event.preventDefault();
-    if (isSaving) return;
-    const task = taskFromDraft(draft, edited?.id);
-    if ("error" in task) return setProblem(task);
-    setSaving(true);
-    const isKept = await onSave(task);
-    setSaving(false);
-    if (isKept) form.end();
-    else setProblem({ error: "The app could not keep this task. Try again." });
-  };
+  const { change, save, isSaving, problem } = useSaving(form, {
+    read: () => taskFromDraft(draft, edited?.id),
+    keep: onSave,
+    failed: "The app could not keep this task. Try again.",
+  });
 
   return (
     <form

@@ -1,9 +1,10 @@
-import { type FormEvent, useDeferredValue, useState } from "react";
+import { useDeferredValue, useState } from "react";
 import { CUSTOM_NAME_MAX, type CustomFields } from "../../../../shared/timers/custom-timers";
 import type { CustomTimer, QuietHours } from "../../../../shared/timers/types";
 import { isWhole, listOf } from "../../../../shared/untrusted";
 import { draftNamed, drafts, oneOf, typedText, useDraft } from "../../../choices/use-draft";
-import { DigitsField, FormEnd, type FormProblem, TextField } from "../../../controls/Form";
+import { useSaving } from "../../../choices/use-saving";
+import { DigitsField, FormEnd, TextField } from "../../../controls/Form";
 import { SegmentedRadio } from "../../../controls/SegmentedRadio";
 import { showWhole } from "../../../controls/show-whole";
 import { timerSettingsNow } from "../use-timers";
@@ -74,7 +75,7 @@ export function CustomTimerForm(props: CustomTimerFormProps) {
   const [start] = useState(() =>
     edited ? draftFromCustom(edited, Date.now()) : newTimerForm(Date.now()),
   );
-  const ownNow = () => timerSettingsNow()?.custom ?? [];
+  const ownNow = () => timerSettingsNow().custom;
   const form = useDraft(DRAFTS(edited?.id ?? "new"), start, () =>
     edited
       ? []
@@ -82,24 +83,11 @@ export function CustomTimerForm(props: CustomTimerFormProps) {
   );
   const isThere = () => ownNow().some(({ id }) => id === edited?.id);
   const { draft } = form;
-  const [problem, setProblem] = useState<FormProblem | null>(null);
-  const [isSaving, setSaving] = useState(false);
-  const change = (part: Partial<TypedFields>) => {
-    form.change(part);
-    setProblem(null);
-  };
-
-  const save = async (event: FormEvent) => {
-    event.preventDefault();
-    if (isSaving) return;
-    const timer = customFromDraft(draft, Date.now());
-    if ("error" in timer) return setProblem(timer);
-    setSaving(true);
-    const isKept = await onSave(timer);
-    setSaving(false);
-    if (isKept) form.end();
-    else setProblem({ error: "The app could not keep this timer. Check the times and try again." });
-  };
+  const { change, save, isSaving, problem } = useSaving(form, {
+    read: () => customFromDraft(draft, Date.now()),
+    keep: onSave,
+    failed: "The app could not keep this timer. Check the times and try again.",
+  });
 
   return (
     <form

@@ -1,11 +1,12 @@
 import { counted } from "../../../../shared/words/numbers";
 import "../../../controls/Form.css";
 import "./own-timers.css";
-import { type FormEvent, useMemo, useState } from "react";
+import { useMemo } from "react";
 import type { RegionId } from "../../../../shared/regions";
 import { LONGEST_PASTE } from "../../../../shared/share-code";
 import type { CustomTimer } from "../../../../shared/timers/types";
 import { useDraft } from "../../../choices/use-draft";
+import { useSaving } from "../../../choices/use-saving";
 import { CancelButton } from "../../../controls/Form";
 import { TimerIcon } from "../../../controls/Icon";
 import { showWhole } from "../../../controls/show-whole";
@@ -44,32 +45,28 @@ export function PasteCodeForm(props: PasteCodeFormProps) {
   const { isFound, onClose, onReopen } = props;
   const form = useDraft(PASTED("form"), { text: "" });
   const { text } = form.draft;
-  const [isAdding, setAdding] = useState(false);
-  const [hasFailed, setFailed] = useState(false);
   const preview = useMemo(
     () => pastePreview(text, own, region, serverLabel, clock12),
     [text, own, region, serverLabel, clock12],
   );
   const timers = draftsToAdd(preview);
 
-  const add = async (event: FormEvent) => {
-    event.preventDefault();
-    if (isAdding) return;
-    setAdding(true);
-    const kept = await onAdd([...own, ...timers]);
-    setAdding(false);
-    const added = countNew(kept, own);
-    if (added === 0) return setFailed(true);
-    form.end();
-    onAdded(addedWords(timers, added));
-  };
+  const { change, save, isSaving, problem } = useSaving(form, {
+    read: () => timers,
+    async keep() {
+      const added = countNew(await onAdd([...own, ...timers]), own);
+      if (added > 0) onAdded(addedWords(timers, added));
+      return added > 0;
+    },
+    failed: "Could not add it",
+  });
 
   return (
     <form
       ref={isFound ? undefined : showWhole}
       className="card form"
       aria-label="Paste a timer code"
-      onSubmit={add}
+      onSubmit={save}
     >
       <h3>Paste a timer code</h3>
       <input
@@ -83,10 +80,7 @@ export function PasteCodeForm(props: PasteCodeFormProps) {
         // biome-ignore lint/a11y/noAutofocus: the player has just asked for it.
         autoFocus={!isFound}
         value={text}
-        onChange={event => {
-          form.change({ text: event.target.value });
-          setFailed(false);
-        }}
+        onChange={event => change({ text: event.target.value })}
       />
       <div className="tm-preview" aria-live="polite">
         <Preview preview={preview} />
@@ -97,7 +91,7 @@ export function PasteCodeForm(props: PasteCodeFormProps) {
           className="btn btn-gold"
           disabled={timers.length === 0}
           // Really disabled it would lose the focus.
-          aria-disabled={isAdding}
+          aria-disabled={isSaving}
         >
           Add
         </button>
@@ -105,7 +99,7 @@ export function PasteCodeForm(props: PasteCodeFormProps) {
           onGiveUp={() => form.giveUp("Pasted timer code not added", onReopen)}
           onClose={onClose}
         />
-        {hasFailed && <p role="alert">Could not add it</p>}
+        {problem && <p role="alert">{problem.error}</p>}
       </div>
     </form>
   );
