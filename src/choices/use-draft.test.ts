@@ -44,9 +44,17 @@ test("what was saved as the program ended is no draft for a second one", () => {
   act(() => current.form.change(task));
   startAnew();
   const formBeside = (...made: Task[]) =>
-    renderHook(() => useDraft<Task, Task>(DRAFTS("one"), start, () => made)).result.current;
+    renderHook(() =>
+      useDraft<Task, Task>(DRAFTS("one"), start, ({ name, cadence }) =>
+        made.some(it => it.name === name && it.cadence === cadence),
+      ),
+    ).result.current;
   expect(formBeside({ ...task, cadence: "daily" })).toMatchObject({ draft: task, isLeft: true });
   expect(formBeside(task)).toMatchObject({ draft: start, isLeft: false });
+  // What is typed later may read like a kept one on its way to another name.
+  const later = formBeside();
+  act(() => later.change(task));
+  expect(formBeside(task)).toMatchObject({ draft: task, isLeft: true });
 });
 
 test("fields that another version stored are left out one by one", () => {

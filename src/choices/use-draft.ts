@@ -48,24 +48,27 @@ export const oneOf =
   stored =>
     isOneOf(choices, stored) ? stored : undefined;
 
+/** The drafts that don't come from before the program's start. */
+const TYPED_NOW = new WeakSet<object>();
+
 /**
  * A form as the player left it. What he changed lies over what the form starts with. It stays after
  * Escape, a look at another tab and the program's end, until he saves it or gives it up.
  *
- * A form for new things names in `made` those that there are, each as it would stand in the form.
+ * A form for new things answers by `isMade` whether there is already what a draft would make.
  */
 export function useDraft<Fields extends object, Start extends Fields>(
   kept: KeptChoice<Typed<Fields>>,
   start: Start,
-  made: () => readonly Start[] = () => [],
+  isMade: (draft: Start) => boolean = () => false,
 ) {
   const [typed] = useKeptChoice(kept);
   const [found] = useState(typed);
   const dropMade = useEffectEvent(() => {
-    const text = JSON.stringify({ ...start, ...typed });
-    const isMade = typed !== null && made().some(thing => JSON.stringify(thing) === text);
+    // What was typed since the start may well begin like another one.
+    if (!typed || TYPED_NOW.has(typed) || !isMade({ ...start, ...typed })) return;
     // The main process has it, and the disk perhaps not yet.
-    if (isMade) kept.choose(null, Promise.resolve());
+    kept.choose(null, Promise.resolve());
   });
   // The program may have ended right after it saved one, and would make a second.
   useLayoutEffect(() => dropMade(), []);
@@ -76,12 +79,17 @@ export function useDraft<Fields extends object, Start extends Fields>(
     }
     return orNull(next);
   };
+  const change = (part: Partial<Fields>) => {
+    const next = changed({ ...kept.now(), ...part });
+    if (next) TYPED_NOW.add(next);
+    kept.choose(next);
+  };
   return {
     draft: { ...start, ...typed } as Start,
     /** It was opened with what the player had typed before: he may take that for saved. */
     isLeft: found !== null && changed(typed) !== null,
 
-    change: (part: Partial<Fields>) => kept.choose(changed({ ...kept.now(), ...part })),
+    change,
 
     /** It is saved, or will be with the main process's answer. */
     end: (saved: Promise<unknown> = Promise.resolve()) => kept.choose(null, saved),

@@ -1,5 +1,13 @@
+import { isField, typingOn } from "./typing-on";
+
 /** Two presses of Enter within this time are one, as by a mouse. */
 const DOUBLE_MS = 500;
+
+interface Entered {
+  readonly target: Element;
+  readonly control: Element;
+  readonly at: number;
+}
 
 /**
  * Keeps a part of the page from the second press of a double click, or of Enter, when that falls on another
@@ -23,16 +31,23 @@ export function ignoreStrayPresses(part: HTMLElement | null): (() => void) | und
   };
   part.addEventListener("click", onClick, options);
 
-  let entered: { readonly control: Element; readonly at: number } | null = null;
+  const typing = typingOn();
+  part.addEventListener("focusin", typing.onFocus, options);
+  let entered: Entered | null = null;
   const onKey = (event: KeyboardEvent) => {
+    if (typing.takes(event)) return ignore(event);
     const last = entered;
-    const { key, repeat, timeStamp: at, target } = event;
-    const control = controlOf(target as Element);
-    if (!repeat) entered = key === "Enter" ? { control, at } : null;
+    const { key, repeat, timeStamp: at } = event;
+    const target = event.target as HTMLElement;
+    const control = controlOf(target);
+    if (!repeat) entered = key === "Enter" ? { target, control, at } : null;
     if (key !== "Enter" || !last || control === last.control) return;
     // From field to field it leads as fast as anybody types.
-    const isPress = !(target as Element).matches("input, textarea");
-    if (isPress && (repeat || at - last.at < DOUBLE_MS)) ignore(event);
+    if (isField(target) || (!repeat && at - last.at >= DOUBLE_MS)) return;
+    ignore(event);
+    // Only what opens a form may be pressed for the letters that follow.
+    const opens = target.getAttribute("aria-expanded") === "false";
+    if (opens && !repeat && isField(last.target)) typing.mayFollow(target);
   };
   part.addEventListener("keydown", onKey, options);
   return () => listeners.abort();

@@ -7,7 +7,7 @@ import { DigitsField, FormEnd, TextField } from "../../../controls/Form";
 import { SegmentedRadio } from "../../../controls/SegmentedRadio";
 import { showWhole } from "../../../controls/show-whole";
 import { checklistStore } from "../checklist-store";
-import { formKey, type TaskDraft, taskDraftOf, taskFromDraft } from "./own-task-draft";
+import { formKey, isOwnTask, type TaskDraft, taskDraftOf, taskFromDraft } from "./own-task-draft";
 
 const CADENCE_CHOICES = [
   { id: "daily", label: "Daily" },
@@ -37,8 +37,10 @@ interface CustomTaskFormProps {
 
 export function CustomTaskForm(props: CustomTaskFormProps) {
   const { task: edited, isFound, owner, onSave, onClose, onReopen } = props;
-  const form = useDraft(DRAFTS(edited?.id ?? formKey(owner.key)), taskDraftOf(edited), () =>
-    edited ? [] : owner.custom.map(taskDraftOf),
+  const form = useDraft(
+    DRAFTS(edited?.id ?? formKey(owner.key)),
+    taskDraftOf(edited),
+    typed => !edited && isOwnTask(typed, owner.custom),
   );
   const { draft } = form;
   /** Undefined once its owner is gone. */

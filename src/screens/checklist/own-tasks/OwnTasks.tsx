@@ -41,6 +41,7 @@ export function OwnTasks({ character, onSave }: OwnTasksProps) {
       <button
         type="button"
         className="btn btn-s"
+        aria-expanded={false}
         disabled={isFull}
         title={isFull ? `At most ${MAX_CUSTOM_TASKS}` : undefined}
         onClick={() => choose({ id: NEW })}

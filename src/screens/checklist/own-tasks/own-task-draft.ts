@@ -43,6 +43,14 @@ export function taskFromDraft(draft: TaskDraft, id = newCustomId()): CustomTask 
   return { id, name, cadence: draft.cadence, count, note };
 }
 
+/** Whether a draft of a new task would make a second one like one of the list. */
+export function isOwnTask(draft: TaskDraft, list: readonly CustomTask[]): boolean {
+  return list.some(kept => {
+    const made = taskFromDraft(draft, kept.id);
+    return JSON.stringify(made) === JSON.stringify(taskFromDraft(taskDraftOf(kept), kept.id));
+  });
+}
+
 /** The list with the task in its old place, or at the end while there is room. */
 export function withOwnTask(list: readonly CustomTask[], task: CustomTask): readonly CustomTask[] {
   if (list.some(({ id }) => id === task.id)) {

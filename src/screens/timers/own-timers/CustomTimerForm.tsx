@@ -17,6 +17,7 @@ import {
   type FormDraft,
   newTimerForm,
   type TypedFields,
+  wouldMake,
 } from "./form-draft";
 import { StartingDay } from "./StartingDay";
 
@@ -76,10 +77,10 @@ export function CustomTimerForm(props: CustomTimerFormProps) {
     edited ? draftFromCustom(edited, Date.now()) : newTimerForm(Date.now()),
   );
   const ownNow = () => timerSettingsNow().custom;
-  const form = useDraft(DRAFTS(edited?.id ?? "new"), start, () =>
-    edited
-      ? []
-      : ownNow().map(own => ({ ...draftFromCustom(own, Date.now()), id: null, kept: null })),
+  const form = useDraft(
+    DRAFTS(edited?.id ?? "new"),
+    start,
+    typed => !edited && ownNow().some(own => wouldMake(typed, start, own, Date.now())),
   );
   const isThere = () => ownNow().some(({ id }) => id === edited?.id);
   const { draft } = form;

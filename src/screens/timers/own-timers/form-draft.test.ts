@@ -14,6 +14,7 @@ import {
   draftFromCustom,
   type FormDraft,
   newTimerForm,
+  wouldMake,
 } from "./form-draft";
 
 /** A Tuesday evening, by the computer's own clock. */
@@ -110,6 +111,22 @@ test.each<[string, TimerRule]>([
   const draft = { ...draftFromCustom(own(rule), NOW), name: "New name" };
   const later = NOW + 10 * MINUTE;
   expect(customFromDraft(draft, later)).toEqual({ ...own(rule), name: "New name" });
+});
+
+test.each<[string, Partial<FormDraft>, Partial<FormDraft>]>([
+  ["times", { times: "21.30, 20:15" }, { times: "21.30" }],
+  ["an interval", { kind: "every", every: "3" }, { kind: "every", every: "3", from: "14:05" }],
+  ["a countdown", { kind: "once", minutes: "30" }, { kind: "once", minutes: "31" }],
+])("what was saved as the program ended is known an hour later: %s", (_, part, another) => {
+  const fields = customFromDraft(typed(part), NOW);
+  if ("error" in fields) throw new Error(fields.error);
+  const rule = "at" in fields.rule ? { ...fields.rule, region: "eu" as const } : fields.rule;
+  const [own] = customListFrom([{ ...fields, rule }]) as [CustomTimer];
+  const later = NOW + HOUR;
+  const start = newTimerForm(later);
+  const isMade = (typed: Partial<FormDraft>) =>
+    wouldMake({ ...start, name: "Raid ", ...typed }, start, own, later);
+  expect([isMade(part), isMade(another)]).toEqual([true, false]);
 });
 
 test("another time of a timer from abroad is by the same server", () => {

@@ -122,6 +122,27 @@ export function customFromDraft(
   };
 }
 
+/** Whether the draft of a new timer, of a form that began with `start`, would make a second one like `own`. */
+export function wouldMake(
+  draft: FormDraft,
+  start: FormDraft,
+  own: CustomTimer,
+  now: number,
+): boolean {
+  const made = customFromDraft(draft, now);
+  if ("error" in made || made.name !== own.name || made.minutes !== own.minutes) return false;
+  const { rule } = made;
+  // It counts from when it was saved.
+  if (rule.type === "once") return made.countdown === own.countdown;
+  if (rule.type === "interval" && own.rule.type === "interval") {
+    // A first start that nobody chose is another one by now.
+    const isSameStart = draft.from === start.from || rule.from === own.rule.from;
+    return rule.everyMinutes === own.rule.everyMinutes && isSameStart;
+  }
+  const region = "at" in own.rule ? own.rule.region : undefined;
+  return JSON.stringify(customRuleFrom({ ...rule, region })) === JSON.stringify(own.rule);
+}
+
 /** How many days after today a draft's `day` lies, as far as the form offers them. */
 export function daysUntil(day: number, now: number): number {
   const isFromToday = day <= LAST_DAY;
