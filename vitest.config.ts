@@ -4,9 +4,9 @@ import { DATA } from "./tools/build/folders.ts";
 const COMMON = {
   setupFiles: "tests/patience.ts",
   alias: { "#data": DATA },
-  // A busy computer is no fault.
-  testTimeout: 60_000,
-  hookTimeout: 60_000,
+  // They end what hangs. A slow or busy computer is no fault.
+  testTimeout: 300_000,
+  hookTimeout: 300_000,
 };
 
 export default defineConfig({

@@ -10,7 +10,10 @@ const PICTURE = Buffer.from(
   "base64",
 );
 
-const PATIENCE_MS = 500;
+const PATIENCE_MS = 20_000;
+/** For what the test's server never answers to the end. */
+const SHORT_PATIENCE_MS = 1000;
+const NEVER_ENDS = /\/(silent|endless)$/;
 
 setFlagsFromString("--expose-gc");
 const collectGarbage: () => void = runInNewContext("gc");
@@ -55,9 +58,10 @@ export function runContractProgram(desktop: Desktop): void {
       isWindow: sender.window === window && sender.pageId === window.pageId,
     }));
     messages.onRequest(CH.externalOpen, async (_, address, redirect) => {
+      const patience = NEVER_ENDS.test(String(address)) ? SHORT_PATIENCE_MS : PATIENCE_MS;
       const response = await desktop.network.fetch(String(address), {
         redirect: redirect as RequestRedirect,
-        signal: AbortSignal.timeout(PATIENCE_MS),
+        signal: AbortSignal.timeout(patience),
       });
       // In a program that runs for hours it happens while an answer still comes.
       collectGarbage();

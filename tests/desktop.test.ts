@@ -101,22 +101,16 @@ describe.each(DESKTOPS)("a desktop made of $name", ({ spawn, start, hasDocument 
     ]);
   });
 
-  /** A busy computer carries that much for a minute. */
-  const CARRIED_MS = 300_000;
-  test.runIf(hasDocument)(
-    "what a page was told doesn't stay in its memory",
-    async () => {
-      // A hundred megabytes: the browser collects garbage before that.
-      await page.evaluate(async () => {
-        const text = "long ".repeat(40_000);
-        for (let i = 0; i < 500; i++) await vael.getPatchNotes([i, text] as never);
-      });
-      const devtools = await page.context().newCDPSession(page);
-      const { usedSize } = await devtools.send("Runtime.getHeapUsage");
-      expect(usedSize).toBeLessThan(150_000_000);
-    },
-    CARRIED_MS,
-  );
+  test.runIf(hasDocument)("what a page was told doesn't stay in its memory", async () => {
+    // A hundred megabytes: the browser collects garbage before that.
+    await page.evaluate(async () => {
+      const text = "long ".repeat(40_000);
+      for (let i = 0; i < 500; i++) await vael.getPatchNotes([i, text] as never);
+    });
+    const devtools = await page.context().newCDPSession(page);
+    const { usedSize } = await devtools.send("Runtime.getHeapUsage");
+    expect(usedSize).toBeLessThan(150_000_000);
+  });
 
   test.runIf(hasDocument)("pictures come from the program", async () => {
     const widths = await page.evaluate(() =>

@@ -1,6 +1,6 @@
 /**
  * `npm run bench`, or `npm run bench -- start` for one file: runs every function that the
- * files of `tools/bench/` export, and fails when one is slower than it may be.
+ * files of `tools/bench/` export, and fails when one is slower than it may be or measured nothing.
  */
 import { readdirSync } from "node:fs";
 import { join } from "node:path";
@@ -23,7 +23,7 @@ for (const name of names.filter(it => wanted.length === 0 || wanted.includes(it)
   const benchmarks: Record<string, Benchmark> = await import(`./bench/${name}.ts`);
   for (const benchmark of Object.values(benchmarks)) {
     for (const { what, result, ok } of await benchmark()) {
-      console.log(`${ok ? "ok  " : "SLOW"} ${what}: ${result}`);
+      console.log(`${ok ? "ok  " : "FAIL"} ${what}: ${result}`);
       if (!ok) process.exitCode = 1;
     }
   }

@@ -1,7 +1,6 @@
 import type { Locator, Page } from "playwright-core";
 import { type Measured, median } from "../measure";
-import { frameTime, onOldLaptop } from "../old-laptop";
-import type { RunningProgram } from "../program/attach";
+import { type OldLaptop, onOldLaptop } from "../old-laptop";
 import { settled } from "../program/settled";
 
 /** How many times as long as an empty press a deed may take. */
@@ -93,11 +92,11 @@ const DEEDS: readonly Deed[] = [
 
 /** How soon a press shows on an old laptop beside a fight: from the press to the next frame. */
 export function deeds(): Promise<Measured[]> {
-  return onOldLaptop(async program => {
-    const empty = Math.max(LEAST_EMPTY, await timeOf(program, EMPTY));
+  return onOldLaptop(async laptop => {
+    const empty = Math.max(LEAST_EMPTY, await timeOf(laptop, EMPTY));
     const measured: Measured[] = [];
     for (const deed of DEEDS) {
-      const own = await timeOf(program, deed);
+      const own = await timeOf(laptop, deed);
       const times = own / empty;
       measured.push({
         what: deed.what,
@@ -109,17 +108,17 @@ export function deeds(): Promise<Measured[]> {
   });
 }
 
-async function timeOf(program: RunningProgram, deed: Deed): Promise<number> {
+async function timeOf(laptop: OldLaptop, deed: Deed): Promise<number> {
   const times: number[] = [];
   for (let round = 0; round < ROUNDS; round++) {
-    const page = await program.open(`#${deed.route}`);
-    await settled(page, REST_MS);
+    const { page } = laptop;
+    await laptop.open(deed.route);
     await deed.prepare?.(page);
     // The pointer is there before it presses.
     const target = deed.press(page);
     await target.hover();
     await settled(page, REST_MS);
-    times.push(await frameTime(page, () => target.click()));
+    times.push(await laptop.frameTime(() => target.click()));
   }
   return median(times);
 }

@@ -17,15 +17,17 @@ async function openWorld() {
   await screen.findByText("25 entries · 227 notes");
 }
 const press = (name: RegExp) => act(() => fireEvent.click(screen.getByRole("button", { name })));
-const search = (name: string) => screen.getByRole<HTMLInputElement>("searchbox", { name });
-const type = (name: string, value: string) => fireEvent.change(search(name), { target: { value } });
+/** A section's data may come later than its heading. */
+const search = (name: string) => screen.findByRole<HTMLInputElement>("searchbox", { name });
+const type = async (name: string, value: string) =>
+  fireEvent.change(await search(name), { target: { value } });
 
 test("what is open and how it is filtered is there again", async () => {
   await openWorld();
   press(/^Legion levels/);
   press(/^Quests/);
-  type("Search quests", "fence");
-  type("Search Hall decorations", "nezekan");
+  await type("Search quests", "fence");
+  await type("Search Hall decorations", "nezekan");
   const found = screen.getByText(/ of 275 quests$/).textContent;
 
   press(/^Quests/);
@@ -36,7 +38,7 @@ test("what is open and how it is filtered is there again", async () => {
   cleanup();
   await openWorld();
   expect(screen.getByText(found ?? "")).toBeTruthy();
-  expect(search("Search Hall decorations").value).toBe("nezekan");
+  expect((await search("Search Hall decorations")).value).toBe("nezekan");
 });
 
 test("credits stand in the page's order, not in that of opening", () => {
