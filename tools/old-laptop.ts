@@ -8,9 +8,9 @@ import { RunningProgram } from "./program/attach";
 import { settled } from "./program/settled";
 
 /** What the fixed work takes on an old laptop. */
-const LAPTOP_MS = 40;
+const LAPTOP_MS = 30;
 const WORK_ROUNDS = 25;
-/** Until then the browser is still making faster code of it. */
+/** Until then the browser is still making faster code of it, which it gives up again between two pages. */
 const FIRST_ROUNDS = 100;
 /** The browser tells of a press a moment after its frame. */
 const TELL_MS = 700;
@@ -26,10 +26,7 @@ export async function onOldLaptop<Result>(
   try {
     const page = await program.app();
     await page.setViewportSize(SIZE);
-    await page.evaluate(fixedWork, FIRST_ROUNDS);
     const devtools = await page.context().newCDPSession(page);
-    // Without it, the last frame before a rest is told with the next one.
-    await devtools.send("Page.startScreencast", { everyNthFrame: 1000 });
     return await play(new OldLaptop(program, page, devtools));
   } finally {
     await program.close();
@@ -52,7 +49,8 @@ export class OldLaptop {
     await this.slowDown(1);
     await this.program.open(`#${route}`);
     await settled(this.page);
-    this.pace = LAPTOP_MS / median(await this.page.evaluate(fixedWork, WORK_ROUNDS));
+    const times = await this.page.evaluate(fixedWork, FIRST_ROUNDS + WORK_ROUNDS);
+    this.pace = LAPTOP_MS / median(times.slice(FIRST_ROUNDS));
     await this.slowDown(Math.max(1, this.pace));
   }
 
@@ -123,18 +121,27 @@ function watchPress() {
   for (const first of ["pointerdown", "keydown"]) {
     addEventListener(first, () => (hasCome = true), { capture: true, once: true });
   }
+  const since = performance.now();
   const observer = new PerformanceObserver(list => {
-    for (const { name, duration } of list.getEntries()) {
-      if (parts.includes(name)) slowest = Math.max(slowest, duration);
+    for (const { name, startTime, duration } of list.getEntries()) {
+      if (parts.includes(name) && startTime >= since) slowest = Math.max(slowest, duration);
     }
   });
   observer.observe({ type: "event", durationThreshold: 16 } as PerformanceObserverInit);
+  const dot = document.createElement("i");
+  dot.style.cssText = "position: fixed; top: 0; left: 0; width: 1px; height: 1px; z-index: 9999";
+  document.body.append(dot);
   return {
     /** The slowest event, in the browser's steps of 8 ms; null when none came. */
     async slowest(tellMs: number): Promise<number | null> {
-      // However late the frame comes, the time to tell begins with it.
-      for (const _ of [1, 2]) await new Promise(requestAnimationFrame);
+      // However late the frame comes, the time to tell begins with it. Of the last one before a rest the
+      // browser tells with the next: the dot brings it about.
+      for (const colour of ["black", "white", "black"]) {
+        await new Promise(requestAnimationFrame);
+        dot.style.background = colour;
+      }
       await new Promise(done => setTimeout(done, tellMs));
+      dot.remove();
       observer.disconnect();
       return hasCome ? slowest : null;
     },

@@ -11,38 +11,54 @@ import { Teller } from "../recording/teller";
 const MB = 1e6;
 /** What a replay hands on at a time. */
 const SLICE = 4096;
-const FAST_ENOUGH = 150;
-/** A fresh reading builds its tables first, so a short stream may take a quarter longer. */
-const FAST_ENOUGH_AT_FIRST = 120;
-const LONG = 64;
+/** How many times as long as plain sums it may take. */
+const MOST = 3.5;
+/** What a message takes. */
+const MESSAGE = 30;
 /** They send some 33,000 messages a megabyte. */
 const PLAYERS = 200;
 
-/** How fast a siege's bytes become events and fights, next to reading each byte once. */
+/** How fast a siege's bytes become events and fights, next to plain sums. */
 export function meterRoad(): Measured[] {
   const story = streamBytes(siege().beats);
   const measured: Measured[] = [];
   // The first rounds warm up: the compiler takes a second's reading to settle.
   for (const size of [64, 64, 4, 16, 64, 256]) {
     let sum = 0;
-    const plain = rate(story, size, slice => {
-      for (let i = 0; i < slice.length; i++) sum = (sum + (slice[i] as number)) | 0;
-    });
+    const plain = rate(story, size, plainSums());
     const stream = new FrameStream(frame => {
       sum += decode(frame) ? 1 : 0;
     });
     const events = rate(story, size, slice => stream.push(slice));
     const reading = storyReading();
     const fights = rate(story, size, slice => reading.push(slice));
+    const times = plain / fights;
     measured.push({
       what: `${size} MB of a siege of ${PLAYERS} players`,
-      result: `${events} MB/s to events, ${fights} MB/s to fights; ${plain} MB/s to read them`,
-      ok:
-        sum !== 0 &&
-        fights >= Math.min(size < LONG ? FAST_ENOUGH_AT_FIRST : FAST_ENOUGH, plain / 4),
+      result: `${events} MB/s to events, ${fights} MB/s to fights, ${plain} MB/s to plain sums: ${times.toFixed(1)} of ${MOST} times as long`,
+      ok: sum !== 0 && times <= MOST,
     });
   }
   return [...measured.slice(2), manyKills()];
+}
+
+/** A record of each message's numbers, and a sum for each player: what no meter can do without. */
+function plainSums() {
+  const sums = new Map<number, { player: number; damage: number }>();
+  return (bytes: Uint8Array) => {
+    for (let at = 0; at + MESSAGE <= bytes.length; at += MESSAGE) {
+      const view = new DataView(bytes.buffer, bytes.byteOffset + at, MESSAGE);
+      const blow = {
+        player: view.getUint16(0, true) % PLAYERS,
+        target: view.getUint32(4, true),
+        skill: view.getUint32(8, true),
+        damage: view.getUint32(12, true),
+      };
+      const known = sums.get(blow.player);
+      if (known) known.damage += blow.damage;
+      else sums.set(blow.player, { player: blow.player, damage: blow.damage });
+    }
+  };
 }
 
 /** Wave after wave of lesser monsters: one long fight. */
