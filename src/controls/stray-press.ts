@@ -46,7 +46,7 @@ export function ignoreStrayPresses(part: HTMLElement | null): (() => void) | und
     if (isField(target) || (!repeat && at - last.at >= DOUBLE_MS)) return;
     ignore(event);
     // Only what opens a form may be pressed for the letters that follow.
-    const opens = target.getAttribute("aria-expanded") === "false";
+    const opens = target.matches("[aria-expanded=false]:not([aria-haspopup])");
     if (opens && !repeat && isField(last.target)) typing.mayFollow(target);
   };
   part.addEventListener("keydown", onKey, options);

@@ -198,6 +198,7 @@ test("a half-typed own task waits behind another character, another task, Escape
   expect(name().value).toBe("Crafts");
   press("Save");
   await vi.waitFor(() => expect(screen.queryByLabelText("Name")).toBeNull());
+  expect(document.activeElement).toBe(screen.getByLabelText("Priority of Crafts"));
   press("Add a task");
   expect(name().value).toBe("Legion");
   press("Cancel");
@@ -249,10 +250,10 @@ test("without any character the tab asks for one, and shows it at once", async (
   await openTab({});
   const [, add] = screen.getAllByRole("button", { name: "Add a character" });
   fireEvent.click(add as HTMLElement);
-  fireEvent.change(screen.getByLabelText("Name"), { target: { value: "Odrin" } });
+  fireEvent.change(screen.getByLabelText("Name"), { target: { value: "[Odrin]" } });
   fireEvent.keyDown(document.body, { key: "Escape" });
   fireEvent.click(screen.getAllByRole("button", { name: "Add a character" })[1] as HTMLElement);
-  expect(screen.getByLabelText<HTMLInputElement>("Name").value).toBe("Odrin");
+  expect(screen.getByLabelText<HTMLInputElement>("Name").value).toBe("[Odrin]");
   const server = await screen.findByPlaceholderText("1302");
   fireEvent.change(server, { target: { value: "0302" } });
   press("Add");

@@ -5,6 +5,7 @@ import { recordOf } from "../../../shared/untrusted";
 import { useChecklistCharacters } from "../../checklist/use-checklist-characters";
 import { useKeptChoice } from "../../choices/use-kept-choice";
 import { StatusPlate, WaitPlate } from "../../controls/StatusPlate";
+import { nameIn } from "../../lookup/name-in";
 import { useLoaded } from "../../records/load-once";
 import { stepThrough } from "../../step-through";
 import {
@@ -24,7 +25,7 @@ import { refKey, searchRowFrom } from "./search-rows";
 import { useKeysAhead } from "./use-keys-ahead";
 import { type Profile, useProfile } from "./use-profile";
 import { useRecent } from "./use-recent";
-import { nameIn, SHORTEST_NAME, useSearch } from "./use-search";
+import { SHORTEST_NAME, useSearch } from "./use-search";
 import { useSiteSearch } from "./use-site-search";
 import "./lookup.css";
 

@@ -3,9 +3,10 @@ import { REGIONS, type RegionId } from "../../../shared/regions";
 import { bridge } from "../../bridge";
 import { ListBox, type ListBoxGroup } from "../../controls/ListBox";
 import { SearchBox } from "../../controls/SearchBox";
+import { nameIn } from "../../lookup/name-in";
 import { RACE_WORDS } from "../../lookup/race-words";
 import { useAnswer } from "../../lookup/use-answer";
-import { nameIn, SHORTEST_NAME } from "./use-search";
+import { SHORTEST_NAME } from "./use-search";
 
 interface SearchBarProps {
   /** Null while nobody knows where the player plays. */

@@ -6,11 +6,6 @@ import { type Answered, useAnswer } from "../../lookup/use-answer";
 const SEARCH_PAUSE_MS = 350;
 export const SHORTEST_NAME = 2;
 
-/** The name in what was typed. Out of the game's chat it comes in brackets. */
-export function nameIn(typed: string): string {
-  return typed.replace(/[[\]]/g, "").trim();
-}
-
 /** Searches while the player types, and at once with every new submit; without a query it waits for one. */
 export function useSearch(query: SearchQuery | null, submits: number): Answered<SearchResult> {
   const isLongEnough = query !== null && query.keyword.length >= SHORTEST_NAME;

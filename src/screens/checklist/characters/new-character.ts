@@ -11,6 +11,7 @@ import type { GameServer } from "../../../../shared/lookup/types";
 import { isWhole } from "../../../../shared/untrusted";
 import type { FormProblem } from "../../../controls/Form";
 import type { ListBoxChoice } from "../../../controls/ListBox";
+import { nameIn } from "../../../lookup/name-in";
 import { RACE_WORDS } from "../../../lookup/race-words";
 
 /** What the form holds as a character, or what is wrong with it. */
@@ -19,7 +20,7 @@ export function characterFromForm(
   server: number | null,
   characters: readonly ChecklistCharacter[],
 ): PlayedCharacter | FormProblem {
-  const name = nameFrom(typed);
+  const name = nameFrom(nameIn(typed));
   if (name === null) return { error: `A name of 1 to ${NAME_MAX} characters.`, field: "Name" };
   if (!isWhole(server, SERVER_MIN, SERVER_MAX))
     return { error: "Pick the server.", field: "Server" };
