@@ -4,24 +4,10 @@ import { listOf } from "../../shared/untrusted";
  * What pages keep beyond the program's end. Storage can be full or blocked: then it lasts as long as its
  * page. What was stored may come from an older or a newer version: whoever reads it looks at each part.
  */
-export function readStored(key: string): string | null {
-  try {
-    return localStorage.getItem(key);
-  } catch {
-    return null;
-  }
-}
-
-export function store(key: string, text: string): void {
-  try {
-    localStorage.setItem(key, text);
-  } catch {}
-}
-
-/** A record or a list as JSON tells it. A plain text, as older versions stored, is itself; nothing is null. */
 export function readValue(key: string): unknown {
-  const text = readStored(key);
+  let text: string | null = null;
   try {
+    text = localStorage.getItem(key);
     return JSON.parse(text ?? "null");
   } catch {
     return text;

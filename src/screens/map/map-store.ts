@@ -7,10 +7,10 @@ import {
 } from "../../../shared/map/settings";
 import { bridge } from "../../bridge";
 import { optimisticStore, useOptimisticStore } from "../../records/optimistic-store";
-import { readFolded } from "./panel-memory";
+import { FOLDED } from "./panel-memory";
 
 const store = optimisticStore<MapSettings, MapPatch>({
-  start: { ...DEFAULT_MAP, panelFolded: readFolded() },
+  start: { ...DEFAULT_MAP, panelFolded: FOLDED.now() },
   ask: () => bridge.getMap(),
   listen: listener => {
     // The main process moves marks when the characters change, and tells nobody.

@@ -3,7 +3,7 @@ import { useKeptChoice } from "../../../choices/use-kept-choice";
 import { IconButton } from "../../../controls/IconButton";
 import { QUERY } from "../map-memory";
 import { changeMap } from "../map-store";
-import { OPEN_GROUPS, storeFolded } from "../panel-memory";
+import { FOLDED, OPEN_GROUPS } from "../panel-memory";
 import { PanelFilters } from "./PanelFilters";
 import { PanelRail } from "./PanelRail";
 import { PanelSearch } from "./PanelSearch";
@@ -28,7 +28,7 @@ export function MapPanel(props: MapPanelProps) {
 
   function fold(isFolded: boolean, next: PanelPart = "fold") {
     setFocused(next);
-    storeFolded(isFolded);
+    FOLDED.choose(isFolded);
     void changeMap({ panelFolded: isFolded });
   }
   function openGroup(id: string, isOpen: boolean) {

@@ -4,10 +4,9 @@ import { onceWords } from "../../../../shared/timers/schedule-words";
 import type { Timer } from "../../../../shared/timers/types";
 import { dateWords } from "../../../../shared/words/dates";
 import { type CardKit, timerCardId } from "../card-kit";
-import { keepHeight } from "../keep-height";
-import { useInSight } from "../use-in-sight";
 import { countsDays, seasonCountdown } from "./card-words";
 import { TimerCardHead } from "./TimerCardHead";
+import { useCardSight } from "./use-card-sight";
 
 interface SeasonCardProps {
   readonly timer: Timer;
@@ -16,9 +15,8 @@ interface SeasonCardProps {
 }
 
 /** The card of a dated timer: a season, a pass, an event of some weeks. */
-export function SeasonCard({ now, ...rest }: SeasonCardProps) {
-  const { time, watch } = useInSight(now, keepHeight);
-  return <Card {...rest} now={time} ref={watch} />;
+export function SeasonCard({ now, kit, ...rest }: SeasonCardProps) {
+  return <Card {...rest} {...useCardSight(now, kit)} />;
 }
 
 const Card = memo(function Card(props: SeasonCardProps & { readonly ref: Ref<HTMLElement> }) {

@@ -11,10 +11,9 @@ import { RunBar } from "../../../timers/RunBar";
 import { timerKind } from "../../../timers/timer-kind";
 import { AlertRuleRow } from "../alerts/AlertRuleRow";
 import { type CardKit, timerCardId } from "../card-kit";
-import { keepHeight } from "../keep-height";
-import { useInSight } from "../use-in-sight";
 import { OwnTimerTools } from "./OwnTimerTools";
 import { TimerCardHead } from "./TimerCardHead";
+import { useCardSight } from "./use-card-sight";
 import { WindowTimes } from "./WindowTimes";
 
 interface TimerCardProps {
@@ -32,9 +31,8 @@ export interface OwnTools {
   readonly onDelete: (timer: Timer) => void;
 }
 
-export function TimerCard({ now, ...rest }: TimerCardProps) {
-  const { time, watch } = useInSight(now, keepHeight);
-  return <Card {...rest} now={time} ref={watch} />;
+export function TimerCard({ now, kit, ...rest }: TimerCardProps) {
+  return <Card {...rest} {...useCardSight(now, kit)} />;
 }
 
 const Card = memo(function Card(props: TimerCardProps & { readonly ref: Ref<HTMLElement> }) {
