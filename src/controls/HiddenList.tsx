@@ -12,7 +12,7 @@ interface HiddenListProps {
   readonly owner?: string;
   /** The ids as they are hidden at any time, also when the page is gone; undefined once the list is gone, too. */
   readonly hiddenNow: () => readonly string[] | undefined;
-  /** Answers once `hiddenNow` has the change. */
+  /** `hiddenNow` has the change at once. */
   readonly onShow: (ids: readonly string[]) => unknown;
   /** An undo calls it, perhaps from another tab. */
   readonly onHide: (ids: readonly string[]) => unknown;
@@ -22,9 +22,9 @@ interface HiddenListProps {
 export function HiddenList(props: HiddenListProps) {
   const { className, things, kind, owner, hiddenNow, onShow, onHide } = props;
   if (things.length === 0) return null;
-  const showAll = async () => {
+  const showAll = () => {
     const ids = things.map(({ id }) => id);
-    await onShow(ids);
+    onShow(ids);
     leaveWayBack({
       words: `${counted(ids.length, kind)} shown again`,
       owner,
@@ -51,11 +51,7 @@ export function HiddenList(props: HiddenListProps) {
         </button>
       ))}
       {things.length > 1 && (
-        <button
-          type="button"
-          className="btn btn-quiet btn-s"
-          onClick={firstPress(() => void showAll())}
-        >
+        <button type="button" className="btn btn-quiet btn-s" onClick={firstPress(showAll)}>
           Show all
         </button>
       )}
