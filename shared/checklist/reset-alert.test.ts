@@ -62,6 +62,15 @@ test.each([
     },
     "Every task done · Transcendence 3 unused",
   ],
+  [
+    "charges alone, where the week's tasks have time",
+    ["transcendence", "daily-dungeons"],
+    {
+      states: done(["transcendence"], NOON),
+      charges: { transcendence: { count: 3, at: TUESDAY } },
+    },
+    "No task left before the reset · Transcendence 3 unused",
+  ],
   ["nothing", ["transcendence"], { states: done(["transcendence"], NOON) }, undefined],
 ])("it tells of %s", (_, shown, rest, body) => {
   const due = alertFor(shown, rest, TUESDAY);

@@ -65,10 +65,12 @@ export function beforeResetAlert(
     .slice(0, CHARGES_NAMED);
   if (left.length === 0 && held.length === 0) return null;
 
-  const leftWords =
-    left.length === 0
-      ? "Every task done"
-      : `${counted(left.length, "task")} left ${isDaily ? "before the reset" : "until then"}`;
+  // On most days the week's tasks have time.
+  const isAllDone = rows.every(({ done }) => done);
+  const count = left.length === 0 ? "No task" : counted(left.length, "task");
+  const leftWords = isAllDone
+    ? "Every task done"
+    : `${count} left ${isDaily ? "before the reset" : "until then"}`;
   return {
     key: `checklist:${reset}`,
     timer: CHECKLIST_ALERT,

@@ -12,10 +12,12 @@ export interface TimerChip {
 /** Empty while nothing runs; else "live" and how far the window has come, as class names. */
 export type ChipTone = "" | "live" | "live closing" | "live ending";
 
+/** `isDown` when the servers usually are: nothing is live then, nor surely over. */
 export function timerChip(
   timer: Pick<Timer, "portal">,
   { running, next }: Pick<TimerState, "running" | "next">,
   now: number,
+  isDown: boolean,
 ): TimerChip | null {
   if (!running) {
     const [first] = next;
@@ -23,8 +25,10 @@ export function timerChip(
   }
   const { start, end } = entryOf(timer, running);
   if (now >= end) return { text: PORTAL_CLOSED, tone: "" };
+  const left = `${chipCountdownWords(end - now)} left`;
+  if (isDown) return { text: left, tone: "" };
   return {
-    text: `${timer.portal ? "PORTAL" : "LIVE"} · ${chipCountdownWords(end - now)} left`,
+    text: `${timer.portal ? "PORTAL" : "LIVE"} · ${left}`,
     tone: chipTone(end - now, end - start),
   };
 }

@@ -29,7 +29,10 @@ export function dateText(date: string): string {
   return `${Number(day)} ${MONTHS[Number(month) - 1] ?? month} ${year}`;
 }
 
-/** Today, Tomorrow or a short weekday, by the computer's own calendar. */
+/**
+ * Today, Tomorrow or a short weekday, by the computer's own calendar. A weekday names the next day of its name:
+ * what comes later has its date, "21 Oct".
+ */
 export function dayWords(instant: number, now: number): string {
   const date = new Date(instant);
   const today = new Date(now);
@@ -37,5 +40,7 @@ export function dayWords(instant: number, now: number): string {
   const tomorrow = new Date(today.getFullYear(), today.getMonth(), today.getDate() + 1);
   if (date.toDateString() === today.toDateString()) return "Today";
   if (date.toDateString() === tomorrow.toDateString()) return "Tomorrow";
+  const laterThanWeek = new Date(today.getFullYear(), today.getMonth(), today.getDate() + 8);
+  if (date >= laterThanWeek) return `${date.getDate()} ${MONTHS[date.getMonth()]}`;
   return WEEKDAYS[date.getDay()] ?? "";
 }

@@ -1,5 +1,5 @@
 import { DAY, HOUR, MINUTE } from "../units";
-import { twoDigits } from "./numbers";
+import { counted, twoDigits } from "./numbers";
 
 /** 45 min, 3 h, 3 h 30 min */
 export function durationWords(minutes: number): string {
@@ -33,7 +33,7 @@ export function countdownWords(milliseconds: number): string {
 export function spanWords(milliseconds: number): string {
   return milliseconds < DAY
     ? countdownWords(milliseconds)
-    : `${Math.ceil(milliseconds / DAY)} days`;
+    : counted(Math.ceil(milliseconds / DAY), "day");
 }
 
 /** How long a fight took: "48s", "6m 12s", "2h 02m". */

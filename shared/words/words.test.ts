@@ -31,6 +31,7 @@ test.each([
   [countdownWords, HOUR - 400, "1h 00m"],
   [countdownWords, 51 * HOUR, "2d 3h"],
   [spanWords, DAY - MINUTE, "23h 59m"],
+  [spanWords, DAY, "1 day"],
   [spanWords, 11 * DAY + 1, "12 days"],
   [durationText, 59.4, "59s"],
   [durationText, 59.6, "1m 0s"],
@@ -68,6 +69,14 @@ test.each([
   const at = (time: string) => dayWords(Date.parse(`${tomorrow}T${time}`), Date.parse(now));
   expect([at("00:00"), at("23:59")]).toEqual(["Tomorrow", "Tomorrow"]);
   expect(dayWords(Date.parse(now) + 1, Date.parse(now))).toBe("Today");
-  expect(dayWords(Date.parse("2026-10-30T12:00"), Date.parse(now))).toBe("Fri");
   vi.unstubAllEnvs();
+});
+
+test.each([
+  ["2026-10-16T12:00", "Fri"],
+  ["2026-10-21T23:59", "Wed"],
+  // Not tomorrow's weekday.
+  ["2026-10-22T00:00", "22 Oct"],
+])("on a Wednesday, %s is on %s", (at, words) => {
+  expect(dayWords(Date.parse(at), Date.parse("2026-10-14T12:00"))).toBe(words);
 });

@@ -15,9 +15,9 @@ export function openState(timer: Timer, zone: string, now: number, count?: numbe
   return { ...state, open: entry && now < entry.end ? entry : null };
 }
 
-/** What is said of a timer while it is open; `isDown` when the servers usually are. */
-export function liveWords(timer: Timer, isDown: boolean): string {
-  return isDown && isPlayed(timer) ? "If the servers are up" : "Live";
+/** What is said of a timer while it is open: `live`, but in doubt while the servers are usually down. */
+export function liveWords(timer: Timer, isDown: boolean, live = "Live"): string {
+  return isDown && isPlayed(timer) ? "If the servers are up" : live;
 }
 
 /** Its window runs on, for those inside alone. */

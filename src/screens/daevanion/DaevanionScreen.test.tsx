@@ -231,8 +231,8 @@ const official: OfficialMatch = {
   matchedAt: 1,
 };
 
-function playYsolde() {
-  const ysolde = { name: "Ysolde", server: 1302, main: true, official };
+function playYsolde(match: OfficialMatch | null = official) {
+  const ysolde = { name: "Ysolde", server: 1302, main: true, official: match };
   const settings = readChecklistSettings({ characters: [ysolde] }, []);
   vi.spyOn(bridge, "getChecklist").mockResolvedValue({ settings, you: null } as never);
 }
@@ -243,6 +243,13 @@ async function pressImport() {
 }
 const read = (boards: CharacterBoards["boards"]) =>
   ({ ok: true, at: 0, data: { classId: 7, boards } }) as const;
+
+test("a level that nobody knows is not called the main character's", async () => {
+  playYsolde(null);
+  await show("/daevanion/sorcerer");
+  const levels = screen.getByRole("combobox", { name: "The level the boards are open at" });
+  await waitFor(() => expect(levels.textContent).toBe("Level 45 · assumed"));
+});
 
 test("boards from the game get a set of their own, and points to match", async () => {
   playYsolde();

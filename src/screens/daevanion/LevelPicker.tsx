@@ -17,16 +17,18 @@ const LEVELS = [45, 40, 30, 20, 12];
 const MAIN = "main";
 
 export function LevelPicker({ chosen, level, main, onChange }: LevelPickerProps) {
-  const mainLabel = main
-    ? `Level ${levelOf(main) ?? LEVEL_MAX} · your main`
-    : `Level ${LEVEL_MAX} · no main`;
+  const mainLevel = main && levelOf(main);
+  const isKnown = mainLevel !== null;
+  const standIn = `Level ${LEVEL_MAX} · ${main ? "assumed" : "no main"}`;
+  const mainLabel = isKnown ? `Level ${mainLevel} · your main` : standIn;
   const choices = [
     { value: MAIN, label: mainLabel },
     ...LEVELS.map(level => ({ value: String(level), label: `Level ${level}` })),
   ];
-  const whose = main
-    ? `${main.name}'s level, your main character's. `
-    : `No main character is known, so level ${LEVEL_MAX}. `;
+  const unknown = main ? `${main.name}'s level is not known yet` : "No main character is known";
+  const whose = isKnown
+    ? `${main?.name}'s level, your main character's. `
+    : `${unknown}, so level ${LEVEL_MAX}. `;
   return (
     <HoverCard
       card={() => (

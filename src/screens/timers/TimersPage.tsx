@@ -97,6 +97,7 @@ export function TimersPage({ view, saveOwnTimers, onTestAlert }: TimersPageProps
         <NextUpBanner
           pick={banner}
           now={now}
+          isDown={isDown}
           clock={clock}
           onOpen={() => scrollToCard(banner.timer.id)}
         />

@@ -224,6 +224,9 @@ test("cards promise neither an event during maintenance nor an alert of what is 
   expect(document.querySelector(".tm-card")?.id).toBe("tm-card-weekly-maintenance");
   expect(card("shugo-festival")).toContain("If the servers are up");
   await vi.waitFor(() => expect(card("watcher-kaira")).toContain("Hidden: silent"));
+  press("Hourly");
+  const banner = () => document.querySelector(".tm-banner")?.textContent;
+  await vi.waitFor(() => expect(banner()).toContain("If the servers are up·Shugo Festival"));
   vi.useRealTimers();
 });
 

@@ -75,9 +75,7 @@ function postDateWords(date: string): string {
 export function seasonWords({ started, ended, endsIn, startsIn }: OnceProgress): string | null {
   if (ended) return null;
   if (!started) return `Starts in ${spanWords(startsIn)}`;
-  return endsIn < DAY
-    ? `Ends in ${countdownWords(endsIn)}`
-    : `${Math.ceil(endsIn / DAY)} days left`;
+  return endsIn < DAY ? `Ends in ${countdownWords(endsIn)}` : `${spanWords(endsIn)} left`;
 }
 
 /** When the first of the listed rows opens again, once all of them are done. */

@@ -33,7 +33,7 @@ interface OpenRowsProps {
   readonly kit: CardKit;
 }
 
-function OpenRows({ timer: { def }, window, kit: { now, clock } }: OpenRowsProps) {
+function OpenRows({ timer: { def, isDown }, window, kit: { now, clock } }: OpenRowsProps) {
   const { start, end } = entryOf(def, window);
   const left = end - now;
   return (
@@ -41,9 +41,10 @@ function OpenRows({ timer: { def }, window, kit: { now, clock } }: OpenRowsProps
       {left > 0 ? (
         <CardRow
           label={def.portal ? "Portal open" : "Open now"}
-          stage={liveStage(left, end - start)}
+          stage={isDown ? undefined : liveStage(left, end - start)}
         >
           {def.portal ? "closes" : "ends"} in {countdownWords(left)}
+          {isDown && ", if the servers are up"}
         </CardRow>
       ) : (
         <CardRow label="Portal closed">{timeWords(end, clock.clock12)}</CardRow>

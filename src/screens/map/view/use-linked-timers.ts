@@ -2,6 +2,7 @@ import { useCallback, useMemo } from "react";
 import { type TimerChip, timerChip } from "../../../../shared/map/chips";
 import type { MapRow } from "../../../../shared/map/rows";
 import type { RegionId } from "../../../../shared/regions";
+import { maintenanceAt } from "../../../../shared/timers/maintenance";
 import { zoneFor } from "../../../../shared/timers/schedule";
 import type { Timer } from "../../../../shared/timers/types";
 import { useSame } from "../../../records/keep-same";
@@ -40,16 +41,17 @@ export function useLinkedTimers(
     [file, region],
   );
   const states = useTimerStates(timers, zoneOf, now);
+  const isDown = Boolean(file && region && maintenanceAt(now, file, region));
 
   const chips = useMemo(() => {
     const all = new Map<string, TimerChip>();
     for (const timer of timers) {
       const state = states.get(timer.id);
-      const chip = state && timerChip(timer, state, now);
+      const chip = state && timerChip(timer, state, now, isDown);
       if (chip) all.set(timer.id, chip);
     }
     return all;
-  }, [timers, states, now]);
+  }, [timers, states, now, isDown]);
 
   const idsWhere = (isWanted: (id: string) => boolean) =>
     timers.map(({ id }) => id).filter(isWanted);
@@ -57,7 +59,7 @@ export function useLinkedTimers(
     timer: id => {
       const def = timers.find(timer => timer.id === id);
       const state = states.get(id);
-      return def && state ? { def, state } : null;
+      return def && state ? { def, state, isDown } : null;
     },
     chips,
     live: useSteadySet(idsWhere(id => Boolean(chips.get(id)?.tone))),

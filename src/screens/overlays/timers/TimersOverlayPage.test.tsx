@@ -26,10 +26,12 @@ afterEach(() => {
 const wait = (ms: number) => act(() => vi.advanceTimersByTimeAsync(ms));
 const handle = () => screen.queryByTitle("Timers & Alerts");
 
-async function start(isOpen: boolean) {
+/** `shown` are the schedule's timers in the list, beside the raid. */
+async function start(isOpen: boolean, ...shown: string[]) {
+  const hidden = TIMERS.map(({ id }) => id).filter(id => !shown.includes(id));
   const { desktop, window } = startMainProcess(
     {
-      timers: { hidden: TIMERS.map(({ id }) => id), custom: [RAID] },
+      timers: { region: "eu", hidden, custom: [RAID] },
       // The page tells the height of a list that it opens.
       timersOverlay: { shown: true, open: isOpen, panelHeight: isOpen ? LIST.height : null },
     },
@@ -83,4 +85,13 @@ test("a timer is live the second its count is over", async () => {
   expect(screen.getByRole("timer").getAttribute("aria-label")).toBe("Starts in 0:01");
   await wait(1000);
   expect(screen.getByRole("timer").getAttribute("aria-label")).toBe("Ends in 10:00");
+});
+
+test("the handle doesn't call a rift's end what only closes its portal", async () => {
+  // Seven minutes after the rift's start in Berlin.
+  vi.setSystemTime("2026-10-20T15:07:00Z");
+  await start(false, "spacetime-rift");
+  expect(handle()?.getAttribute("aria-label")).toBe(
+    "Open Timers & Alerts: 1 live, Spacetime Rift portal closes in 3:00",
+  );
 });

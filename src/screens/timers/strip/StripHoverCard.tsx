@@ -57,7 +57,8 @@ function stateWords(
   openUntil: number,
   now: number,
 ): string {
-  const verb = kind === "reset" ? "Resets" : "Starts";
+  // The maintenance is of that kind too, but lasts.
+  const verb = kind === "reset" && end <= start ? "Resets" : "Starts";
   if (start > now) return `${verb} in ${countdownWords(start - now)}`;
   if (now >= end) return `Ended ${countdownWords(now - end)} ago`;
   if (now >= openUntil) return `Portal closed · ends in ${countdownWords(end - now)}`;
