@@ -27,8 +27,9 @@ export function tellingServer(
 export function nameAmong(
   character: ChecklistCharacter,
   all: readonly ChecklistCharacter[],
-): string {
   // A character that was found on the official site brings its own server's name.
-  const server = tellingServer(character, all, new Map());
+  names: ServerNames = new Map(),
+): string {
+  const server = tellingServer(character, all, names);
   return server === null ? character.name : `${character.name} · ${server}`;
 }

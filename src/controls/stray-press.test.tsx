@@ -57,6 +57,25 @@ test("of two quick presses of Enter the second is not for what got the focus mea
   vi.useRealTimers();
 });
 
+test("nobody has read a question who presses the same button twice", () => {
+  render(
+    <p ref={ignoreStrayPresses}>
+      <button type="button">Leave</button>
+    </p>,
+  );
+  const button = screen.getByRole("button");
+  const enter = (repeat = false) => fireEvent.keyDown(button, { key: "Enter", repeat });
+  const click = (detail: number) => fireEvent.click(button, { detail });
+  expect([enter(), click(1)]).toEqual([true, true]);
+  button.dataset.asking = "true";
+  expect([enter(), enter(true), click(2), click(1)]).toEqual([false, false, false, true]);
+  vi.useFakeTimers({ toFake: ["performance"] });
+  enter();
+  vi.advanceTimersByTime(600);
+  expect(enter()).toBe(true);
+  vi.useRealTimers();
+});
+
 function Adder() {
   const [isOpen, setOpen] = useState(false);
   const [name, setName] = useState("");

@@ -13,6 +13,9 @@ interface Entered {
  * Keeps a part of the page from the second press of a double click, or of Enter, when that falls on another
  * control than the first: a list has moved up, or a card has closed, and nobody meant what lies there now. The
  * shell has it for every tab; an overlay's window takes it itself.
+ *
+ * The same goes for a control that asks at its first press and does it at the next one: nobody has read the
+ * question yet. It has `data-asking` meanwhile, or stands in what has it.
  */
 export function ignoreStrayPresses(part: HTMLElement | null): (() => void) | undefined {
   if (!part) return;
@@ -27,7 +30,7 @@ export function ignoreStrayPresses(part: HTMLElement | null): (() => void) | und
   const onClick = (event: MouseEvent) => {
     const control = controlOf(event.target as Element);
     if (event.detail < 2) clicked = control;
-    else if (control !== clicked) ignore(event);
+    else if (control !== clicked || isAsking(control)) ignore(event);
   };
   part.addEventListener("click", onClick, options);
 
@@ -41,7 +44,7 @@ export function ignoreStrayPresses(part: HTMLElement | null): (() => void) | und
     const target = event.target as HTMLElement;
     const control = controlOf(target);
     if (!repeat) entered = key === "Enter" ? { target, control, at } : null;
-    if (key !== "Enter" || !last || control === last.control) return;
+    if (key !== "Enter" || !last || (control === last.control && !isAsking(control))) return;
     // From field to field it leads as fast as anybody types.
     if (isField(target) || (!repeat && at - last.at >= DOUBLE_MS)) return;
     ignore(event);
@@ -52,6 +55,8 @@ export function ignoreStrayPresses(part: HTMLElement | null): (() => void) | und
   part.addEventListener("keydown", onKey, options);
   return () => listeners.abort();
 }
+
+const isAsking = (control: Element) => control.closest("[data-asking]") !== null;
 
 /** A label's press comes a second time, from its field. A picture with a name is part of what it stands in. */
 export function controlOf(target: Element): Element {

@@ -12,7 +12,12 @@ interface PressAgainProps {
 export function PressAgain({ pressed: { stage, question, leave }, children }: PressAgainProps) {
   return (
     // biome-ignore lint/a11y/noStaticElementInteractions: the button in it loses the focus.
-    <span className="press-again" data-stage={stage ?? undefined} onBlur={leave}>
+    <span
+      className="press-again"
+      data-stage={stage ?? undefined}
+      data-asking={question !== null || undefined}
+      onBlur={leave}
+    >
       {children}
       <span className="press-again-question" role="status">
         {question}

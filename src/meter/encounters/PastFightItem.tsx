@@ -55,6 +55,7 @@ export const PastFightItem = memo(function PastFightItem({
             icon="trash"
             label={`Delete ${name}`}
             title="Delete"
+            data-asking={deletion.question !== null || undefined}
             onClick={firstPress(() => deletion.press(againTo("delete")))}
             onBlur={deletion.leave}
           />

@@ -208,11 +208,13 @@ test("a half-typed own task waits behind another character, another task, Escape
 
 test("all hidden tasks come back at once, and go again", async () => {
   const hidden = ["attendance", "duty"];
-  await openTab({ characters: [{ name: "Ysolde", server: 1302, hidden }] });
+  const namesake = { name: "Ysolde", server: 2302 };
+  await openTab({ characters: [{ name: "Ysolde", server: 1302, hidden }, namesake] });
   press("Show all");
   await vi.waitFor(async () => expect((await ysolde())?.hidden).toEqual([]));
   cleanup();
   render(<WaysBack />);
+  expect(screen.getByRole("listitem").textContent).toMatch(/^Ysolde · .*1302 \(EU\) · 2 tasks/);
   fireEvent.click(await screen.findByText("Undo"));
   await vi.waitFor(async () => expect((await ysolde())?.hidden).toEqual(hidden));
   // Nobody comes back with them who has left.

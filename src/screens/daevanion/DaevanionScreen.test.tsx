@@ -185,6 +185,22 @@ test("sets are made, named and deleted, and come back to their place", async () 
   expect(namesOf("assassin")).toEqual(["New set 2", "Siege", "New set"]);
 });
 
+test("the only set comes back beside the one that the next change made", async () => {
+  await show("/daevanion/ranger");
+  paste(boardCode(32, [320114]));
+  press("Delete");
+  press("Delete My boards?");
+  paste(boardSetCode("ranger", "Raid", { 31: [310098] }));
+  undo();
+  paste(boardCode(33, [330098]));
+  undo(1);
+  expect(setsOf("ranger").map(({ name, boards }) => [name, boards])).toEqual([
+    ["My boards 2", { 32: [320114] }],
+    ["My boards", { 33: [330098] }],
+  ]);
+  expect(openOf("ranger")).toEqual({ 32: [320114] });
+});
+
 test("what is asked or typed about a set is not meant for the one that takes its place", async () => {
   await show("/daevanion/assassin");
   for (const _ of "12") {

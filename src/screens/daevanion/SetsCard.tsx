@@ -104,6 +104,7 @@ export function SetsCard({ classKey, sets, active, act, importer, levelPicker }:
           className={isDeleting ? "btn btn-s btn-danger cut" : "btn btn-s"}
           title={isDeleting ? active.name : undefined}
           isOff={!active}
+          data-asking={isDeleting || undefined}
           // The second half of a double click has not read the question.
           onClick={firstPress(() => {
             if (isDeleting) act.remove();

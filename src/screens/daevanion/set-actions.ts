@@ -80,11 +80,13 @@ export function setActions(
         words: `${set.name} deleted`,
         owner,
         // While there is no room for it, it can't come back.
-        part: () => [contentOf(classKey, set.id), setsNow().length < MAX_SETS],
+        part: () => setsNow().length < MAX_SETS,
         undo() {
-          // Another one may be called so by now.
-          const save = { ...set, name: nextSetName(setsNow(), set.name) };
-          void changeDaevanion({ sets: { classKey, save, at, active: set.id } });
+          // Another one may be called so by now. The class's next first set even has the same id.
+          const isTaken = setsNow().some(({ id }) => id === set.id);
+          const id = isTaken ? newSetId() : set.id;
+          const save = { ...set, id, name: nextSetName(setsNow(), set.name) };
+          void changeDaevanion({ sets: { classKey, save, at, active: id } });
         },
       });
     },

@@ -135,6 +135,7 @@ function TryBoard({ build, owner, board: { board, open } }: TryBoardProps) {
         type="button"
         className={`btn ${isAsked ? "btn-danger" : "btn-gold"}`}
         disabled={!isReady}
+        data-asking={isAsked || undefined}
         title={`Copy this board into your ${owner.name}'s set "${set?.name ?? FIRST_SET}", the one the class page and the Daevanion Board tab show`}
         // The second half of a double click has not read the question.
         onClick={firstPress(tryIt)}

@@ -48,6 +48,7 @@ export function SaveBar(props: SaveBarProps) {
       <button
         type="button"
         className="btn"
+        data-asking={isAsking || undefined}
         onClick={() => (isUnsaved() && !isAsking ? setAsking(true) : onLeave())}
       >
         {isAsking ? "Leave" : "Cancel"}
