@@ -8,6 +8,8 @@ const APOSTROPHES = /['’‘ʼ＇`´]/g;
 const ACCENTS = /[\u0300-\u036f]/g;
 /** The game's chat writes a name in brackets, and nobody remembers where a hyphen stands. */
 const GAPS = /[-‐‑‒–—()[\]{}"“”„«»]/g;
+/** What a sentence puts behind a name that is copied out of it. Looked for once in a long row of dots. */
+const STOPS = /^[.,:;!?]+|(?<![.,:;!?])[.,:;!?]+$/g;
 
 /** What reads alike is one: "Idun's Lake" and "[iduns lake]", "Émile" and "emile", "㎏" and "kg". */
 export function foldText(text: string): string {
@@ -41,5 +43,8 @@ export function placeOfName(name: string, words: readonly string[]): number {
 }
 
 function wordsIn(folded: string): readonly string[] {
-  return folded.split(/\s+/).filter(Boolean);
+  return folded
+    .split(/\s+/)
+    .map(word => word.replace(STOPS, ""))
+    .filter(Boolean);
 }

@@ -20,10 +20,13 @@ export function toSearchResult(
   };
 }
 
-/** Whether an answer without rows says that nobody has the name, and not merely something unknown. */
-export function isNobody(answer: unknown): boolean {
+/** Whether an answer without rows says that there are none, and not merely something unknown. */
+export function isNobody(answer: unknown, page: number): boolean {
   const { list, pagination } = recordOf(answer);
-  return Array.isArray(list) ? list.length === 0 : recordOf(pagination).total === 0;
+  if (Array.isArray(list) && list.length > 0) return false;
+  const total = number(recordOf(pagination).total);
+  // Counting more than the pages before it hold, it has lost its rows.
+  return total === null ? Array.isArray(list) : total <= (page - 1) * PAGE_SIZE;
 }
 
 function toSearchRow(row: Row, classes: GameInfo["classes"], region: RegionId): SearchRow | null {

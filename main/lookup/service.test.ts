@@ -168,6 +168,7 @@ test.each<[string, unknown, object]>([
   ["no rows", { list: [] }, { ok: true, data: { rows: [] } }],
   ["a count of none", { pagination: { total: 0 } }, { ok: true, data: { rows: [] } }],
   ["rows of which none can be read", { list: [{ id: 1 }] }, { ok: false, reason: "failed" }],
+  ["a count without its rows", { ...SEARCH, list: [] }, { ok: false, reason: "failed" }],
   ["an apology", { message: "Back soon" }, { ok: false, reason: "failed" }],
   ["nothing", null, { ok: false, reason: "failed" }],
   ["that it isn't there", 404, { ok: false, reason: "failed" }],
@@ -177,15 +178,19 @@ test.each<[string, unknown, object]>([
   expect(await lookup.search(query)).toMatchObject(expected);
 });
 
-test("a search does without class names when it must", async () => {
+test.each([
+  ["the server list fails", { servers: 500 }],
+  ["the class list comes empty", { pcdata: { pcDataList: [] } }],
+])("a search does without class names while %s", async (_, failure) => {
   const query = { region: "eu", serverId: null, keyword: "Mira", page: 1 } as const;
-  site.servers = 500;
+  const whole = { ...site };
+  Object.assign(site, failure);
   const classNames = async () => {
     const answer = await lookup.search(query);
     return answer.ok && answer.data.rows.map(row => row.className);
   };
   expect(await classNames()).toEqual([null, null]);
-  site.servers = GAME_INFO[0];
+  Object.assign(site, whole);
   later(MINUTE);
   expect(await classNames()).toEqual(["Cleric", null]);
 });

@@ -74,15 +74,16 @@ export class LookupService {
   }
 
   async gameInfo(region: RegionId): Promise<Answer<GameInfo>> {
-    const answer = await this.answers.ask(`info:${region}`, TTL.gameInfo, async () => {
+    const read = async () => {
       const [servers, classNames] = await Promise.all([
         this.doors.fetchJson(serversAddress(region)),
         this.doors.fetchJson(classNamesAddress(region)),
       ]);
       const info = toGameInfo(region, servers, classNames);
       return info.servers.length > 0 ? info : null;
-    });
-    if (answer.ok) this.infoDownAt.delete(region);
+    };
+    const answer = await this.answers.ask(`info:${region}`, TTL.gameInfo, read, namesClasses);
+    if (answer.ok && namesClasses(answer.data)) this.infoDownAt.delete(region);
     else this.infoDownAt.set(region, this.doors.now());
     return answer;
   }
@@ -95,7 +96,7 @@ export class LookupService {
         this.classNames(query.region),
       ]);
       const result = toSearchResult(answer, classes, query.region);
-      if (result.rows.length === 0 && !isNobody(answer)) {
+      if (result.rows.length === 0 && !isNobody(answer, query.page)) {
         throw new Error("The search answered in a shape we do not know");
       }
       return result;
@@ -241,6 +242,11 @@ function isGone(error: unknown): boolean {
 /** Unknown names and items have an answer of their own: a 404 means that nothing can be had for now. */
 function unserved(error: unknown): never {
   throw isGone(error) ? new Error("The site doesn't serve this", { cause: error }) : error;
+}
+
+/** Half an answer, kept, would leave everybody without a class until the evening. */
+function namesClasses({ classes }: GameInfo): boolean {
+  return Object.keys(classes).length > 0;
 }
 
 function isFull(character: Character): boolean {

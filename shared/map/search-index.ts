@@ -43,8 +43,8 @@ export type HitKind = ItemKind | "jump" | "code" | "layer" | "area" | Unmarked["
 export interface SearchEntry {
   readonly hit: SearchHit;
   readonly title: string;
-  /** The title, and what else it is called. */
-  readonly names: string;
+  /** What else it is called; may be empty. */
+  readonly alias: string;
   /** All that finds it. */
   readonly text: string;
 }
@@ -102,8 +102,8 @@ function withoutTwins(entries: readonly SearchEntry[]): SearchEntry[] {
 /** `more` are words that find it though nobody sees them, and `about` those that don't name it. */
 function entry(hit: SearchHit, more = "", about = ""): SearchEntry {
   const title = foldText(hit.title);
-  const names = `${title} ${foldText(more)}`;
-  return { hit, title, names, text: `${names} ${foldText(`${hit.sub} ${about}`)}` };
+  const alias = foldText(more);
+  return { hit, title, alias, text: `${title} ${alias} ${foldText(`${hit.sub} ${about}`)}` };
 }
 
 function pinEntry({ id, zone, x, y, name }: PinItem, { name: zoneName }: MapZone): SearchEntry {
@@ -190,7 +190,7 @@ function unmarkedEntries({ kind, name, ids, rows }: Unmarked): SearchEntry[] {
       items: ids,
     },
     title,
-    names: title,
+    alias: "",
     // Without where it is: searching for a boss would list all it drops.
     text: title,
   }));

@@ -18,6 +18,8 @@ export interface MapHits {
   readonly hits: readonly SearchHit[];
   /** How many there are. */
   readonly count: number;
+  /** The zone that is listed first: the current one, unless only others have something that is called so. */
+  readonly first: ZoneKey;
 }
 
 /** A place to go to, a share code's spot, or what the words name. */
@@ -29,13 +31,13 @@ export function searchMap(
 ): MapHits {
   const text = query.trim();
   if (isPinCode(text)) return only(codeHit(text, current, zones));
-  if (text.length > LONGEST_QUERY) return NO_HITS;
+  if (text.length > LONGEST_QUERY) return noHits(current);
   const jump = jumpHit(text, current, zones);
   return jump ? only(jump) : foundByWords(index, text, current);
 }
 
-const NO_HITS: MapHits = { hits: [], count: 0 };
-const only = (hit: SearchHit): MapHits => ({ hits: [hit], count: 1 });
+const noHits = (first: ZoneKey): MapHits => ({ hits: [], count: 0, first });
+const only = (hit: SearchHit): MapHits => ({ hits: [hit], count: 1, first: hit.zone });
 
 function codeHit(text: string, current: ZoneKey, zones: readonly MapZone[]): SearchHit {
   const read = pinFromCode(text);
@@ -77,12 +79,15 @@ function parseJump(text: string, zones: readonly MapZone[]): JumpTarget | null {
 }
 
 function foundByWords(index: readonly SearchEntry[], text: string, current: ZoneKey): MapHits {
-  if (!/[\p{L}\d]/u.test(text)) return NO_HITS;
+  if (!/[\p{L}\d]/u.test(text)) return noHits(current);
   const words = searchWords(text);
   const byScore: SearchHit[][] = [[], [], [], [], []];
+  const named = new Set<ZoneKey>();
   for (const entry of index) {
     const score = scoreOf(entry, words);
-    if (score !== null) byScore[score]?.push(entry.hit);
+    if (score === null) continue;
+    byScore[score]?.push(entry.hit);
+    if (score === 0 || placeOfName(entry.alias, words) === 0) named.add(entry.hit.zone);
   }
   const zoneRank = (zone: ZoneKey) => (zone === current ? -1 : MAP_ZONES.indexOf(zone));
   const compare = (a: SearchHit, b: SearchHit) =>
@@ -96,7 +101,11 @@ function foundByWords(index: readonly SearchEntry[], text: string, current: Zone
     // Two letters find thousands, and most of them are never listed.
     if (hits.length < SEARCH_LIMIT) hits.push(...alike.sort(compare));
   }
-  return { hits: hits.slice(0, SEARCH_LIMIT), count: byScore.flat().length };
+  return {
+    hits: hits.slice(0, SEARCH_LIMIT),
+    count: byScore.flat().length,
+    first: [current, ...MAP_ZONES].find(zone => named.has(zone)) ?? current,
+  };
 }
 
 /**
@@ -104,12 +113,12 @@ function foundByWords(index: readonly SearchEntry[], text: string, current: Zone
  * null for none. Most of what a boss drops begins with his name: it comes after all that is called so.
  */
 function scoreOf(
-  { hit, title, names, text }: SearchEntry,
+  { hit, title, alias, text }: SearchEntry,
   words: readonly string[],
 ): number | null {
   if (!holdsWords(text, words)) return null;
   if (placeOfName(title, words) === 0) return 0;
-  const isNamed = placeOfName(names, words) < 2;
+  const isNamed = placeOfName(`${title} ${alias}`, words) < 2;
   if (hit.kind === "boss" || hit.kind === "item") return isNamed ? 3 : 4;
   if (title.startsWith(words.join(" "))) return 1;
   return isNamed ? 2 : 4;
@@ -131,10 +140,10 @@ export interface ZoneHits {
   readonly hits: readonly SearchHit[];
 }
 
-/** The hits as they are listed: the current zone's first. */
-export function hitsByZone(hits: readonly SearchHit[], current: ZoneKey): ZoneHits[] {
-  const zones = [current, ...MAP_ZONES.filter(zone => zone !== current)];
-  return zones
+/** The hits as they are listed. */
+export function hitsByZone({ hits, first }: MapHits, current: ZoneKey): ZoneHits[] {
+  const zones = new Set([first, current, ...MAP_ZONES]);
+  return [...zones]
     .map(zone => ({ zone, hits: hits.filter(hit => hit.zone === zone) }))
     .filter(group => group.hits.length > 0);
 }

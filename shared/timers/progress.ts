@@ -47,3 +47,8 @@ export function onceProgress(timer: Timer, now: number): OnceProgress | null {
     startsIn: Math.max(0, start - now),
   };
 }
+
+/** From then on it has no card on the Timers tab, nor has one without a date. */
+export function isSeasonOver(timer: Timer, now: number): boolean {
+  return onceProgress(timer, now)?.ended ?? true;
+}

@@ -122,6 +122,7 @@ test.each(Object.entries(FIELDS))(
       "without apostrophe and accent": "ludras edged",
       "another apostrophe and case": " LUDRA'S  ÉDGED",
       "out of the game's chat, with a hyphen": "[Ludra's Edged-Blade]\n",
+      "out of a sentence": "Ludra's Edged Blade, …",
     };
     for (const [how, query] of Object.entries(typed)) expect(find(query), how).toHaveLength(1);
     expect(find("ludra axe"), "a word that isn't there").toHaveLength(0);

@@ -1,5 +1,5 @@
 import { isCustomId } from "../../../shared/timers/custom-timers";
-import { onceProgress } from "../../../shared/timers/progress";
+import { isSeasonOver } from "../../../shared/timers/progress";
 import { onceWindow } from "../../../shared/timers/schedule";
 import type { Timer } from "../../../shared/timers/types";
 import { DAY, HOUR } from "../../../shared/units";
@@ -28,7 +28,7 @@ export function timerSections(
 
   const sectionOf = (timer: Timer): keyof TimerSections | null => {
     if (timer.global === false) return "pending";
-    if (timer.kind === "season") return isOver(timer, now) ? null : "seasons";
+    if (timer.kind === "season") return isSeasonOver(timer, now) ? null : "seasons";
     if (isCustomId(timer.id)) return "custom";
     if (isOpen(timer)) return "live";
     return timer.kind === "reset" ? "resets" : "next";
@@ -99,10 +99,6 @@ export function nextUp(
 
 /** Sorts after every instant. */
 const LATER = Number.MAX_VALUE;
-
-function isOver(timer: Timer, now: number): boolean {
-  return onceProgress(timer, now)?.ended ?? true;
-}
 
 /** Sorted by the first key in which two differ; equals keep their order. */
 function sortedBy<T>(list: readonly T[], ...keys: ((item: T) => number)[]): T[] {

@@ -1,14 +1,16 @@
 import type { Pass } from "../../../../shared/database/world/passes";
 import { limitText, windowText } from "../../../../shared/database/world/purchases";
+import { MINUTE } from "../../../../shared/units";
 import { dateText } from "../../../../shared/words/dates";
 import { numberText } from "../../../../shared/words/numbers";
 import { CardPart, FactRows } from "../../../database/CardParts";
 import { DbPicture } from "../../../database/DbPicture";
 import type { ItemIndex } from "../../../database/item-index";
 import { checklistTaskLink, timerCardLink } from "../../../database/links";
+import { useNow } from "../../../moments/use-now";
 import { timerPictureUrl } from "../../../timers/timer-pictures";
 import { GoLink } from "../GoLink";
-import { taskName, timerName } from "../linked-names";
+import { hasSeasonCard, taskName, timerName } from "../linked-names";
 import { RewardPill } from "./RewardPill";
 
 interface PassCardProps {
@@ -21,6 +23,7 @@ interface PassCardProps {
 /** What a pass costs and gives at once. */
 export function PassCard({ pass, isShown, index }: PassCardProps) {
   const { name, names, premium, timer, checklist } = pass;
+  const now = useNow(MINUTE);
   return (
     <article className="card db-pass" aria-current={isShown || undefined}>
       <header>
@@ -61,7 +64,7 @@ export function PassCard({ pass, isShown, index }: PassCardProps) {
         </CardPart>
       )}
       <p className="db-world-links">
-        {timer && (
+        {timer && hasSeasonCard(timer, now) && (
           <GoLink to={timerCardLink(timer)}>{timerName(timer)} on Timers & Alerts ›</GoLink>
         )}
         <TaskLinks ids={checklist} />

@@ -14,7 +14,7 @@ import type { ZoneKey } from "../../../../shared/map/zones";
 export type FindOnMap = (query: string) => FoundOnMap;
 
 export interface FoundOnMap {
-  /** The hits as they are listed, the current zone's first. */
+  /** The hits as they are listed. */
   readonly groups: readonly ZoneHits[];
   /** With those for which the list has no room. */
   readonly count: number;
@@ -32,8 +32,8 @@ export function useMapSearch(
   const index = useMemo(() => searchIndex(zones, pins, unmarked), [zones, pins, unmarked]);
   return useMemo(
     () => query => {
-      const { hits, count } = searchMap(index(), query, zone, mapZones);
-      return { groups: hitsByZone(hits, zone), count };
+      const found = searchMap(index(), query, zone, mapZones);
+      return { groups: hitsByZone(found, zone), count: found.count };
     },
     [index, zone],
   );
