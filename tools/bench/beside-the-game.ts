@@ -7,7 +7,7 @@ import { setTimeout as sleep } from "node:timers/promises";
 import { pathToFileURL } from "node:url";
 import { TABS } from "../../src/shell/tabs";
 import { meetRaidBoss } from "../demo/raids";
-import { coreShare, type Measured } from "../measure";
+import { coreShare, type Measured, median } from "../measure";
 import { RunningProgram } from "../program/attach";
 import { emptyPageIn } from "../program/empty-page";
 import { processesOf, usageOf } from "../program/processes";
@@ -20,6 +20,8 @@ const SECONDS = Number(process.env.BENCH_SECONDS) || 60;
 const PAUSES = pathToFileURL(join(import.meta.dirname, "../program/loop-pauses.mjs")).href;
 /** By then what moves for a moment only has come to rest. */
 const REST_MS = 20_000;
+
+const QUIET_PARTS = 3;
 
 const MOST_CORE = { raid: 0.25, tab: 0.04, hidden: 0.01 };
 const MOST_MEGABYTES = 350;
@@ -80,7 +82,12 @@ export const quietTabs = whereCounted(async () => {
     programs.push(program);
   }
   await sleep(REST_MS);
-  const [empty = 0, ...tabs] = (await taken(programs)).map(({ core }) => core);
+  // The machine's own busy moment, or a browser's, is no rest.
+  const parts: Taken[][] = [];
+  while (parts.length < QUIET_PARTS) parts.push(await taken(programs, SECONDS / QUIET_PARTS));
+  const [empty = 0, ...tabs] = programs.map((_, i) =>
+    median(parts.map(part => part[i]?.core ?? 0)),
+  );
   await Promise.all(programs.map(program => program.close()));
   return tabs.map((core, i) => ({
     what: `the ${TABS[i]?.label} tab, at rest`,
@@ -175,11 +182,14 @@ interface Taken {
 }
 
 /** What each program takes in the coming seconds, and its memory after them. */
-async function taken(programs: readonly RunningProgram[]): Promise<Taken[]> {
+async function taken(
+  programs: readonly RunningProgram[],
+  duration: number = SECONDS,
+): Promise<Taken[]> {
   const usages = () => programs.map(program => usageOf(pidOf(program)));
   const before = usages();
   const started = performance.now();
-  await sleep(SECONDS * 1000);
+  await sleep(duration * 1000);
   const seconds = (performance.now() - started) / 1000;
   return usages().map(({ cpuSeconds, megabytes }, i) => ({
     core: (cpuSeconds - (before[i]?.cpuSeconds ?? 0)) / seconds,

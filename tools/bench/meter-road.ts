@@ -1,7 +1,7 @@
 import { decode } from "../../shared/meter/decode";
 import { FrameStream } from "../../shared/meter/stream";
 import { meetRaidBoss } from "../demo/raids";
-import type { Measured } from "../measure";
+import { type Measured, median } from "../measure";
 import { frameBytes, hit, kill, type Message, map, spawn, tick } from "../recording/messages";
 import { MONSTERS } from "../recording/story";
 import { joined, streamBytes } from "../recording/stream-bytes";
@@ -108,9 +108,8 @@ function manyKills(): Measured {
     reading.reconnect();
     took.push(performance.now() - started);
   }
-  const mean = (of: number[]) => of.reduce((sum, value) => sum + value, 0) / of.length;
   // The first zones warm up.
-  const [early, late] = [mean(took.slice(5, 12)), mean(took.slice(-7))];
+  const [early, late] = [median(took.slice(5, 12)), median(took.slice(-7))];
   return {
     what: `${ZONES * KILLS} kills in ${ZONES} zones`,
     result: `a zone takes ${early.toFixed(1)} ms at first and ${late.toFixed(1)} ms at last`,

@@ -69,6 +69,8 @@ const POST_LENGTH = 40_000;
 const FRAME_MS = 16;
 /** By then the tab has searched, and drawn what it found. */
 const SEARCHED_MS = 500;
+/** The machine's own busy moment doesn't meet the same search each time. */
+const ROUNDS = 3;
 const SEARCHES = ["spirit", "the", "no such word", "보스", "wings", "damage", "the"];
 
 /** A search in the tab with as many long posts as it can hold. */
@@ -85,8 +87,12 @@ export async function postSearch(): Promise<Measured[]> {
       await sleep(SEARCHED_MS);
     });
   const first = await search("first");
-  const times: number[] = [];
-  for (const query of SEARCHES) times.push(await search(query));
+  const times = SEARCHES.map(() => Number.POSITIVE_INFINITY);
+  for (let round = 0; round < ROUNDS; round++) {
+    for (const [i, query] of SEARCHES.entries()) {
+      times[i] = Math.min(times[i] as number, await search(query));
+    }
+  }
   await program.close();
   rmSync(userFolder, { recursive: true });
   const ms = median(times);

@@ -4,6 +4,7 @@ import type { ChecklistSettings } from "../../../shared/checklist/types";
 import type { RowKit } from "./rows/row-kit";
 import { sectionTitle } from "./rows/row-words";
 import { TaskRow } from "./rows/TaskRow";
+import { tellsTime } from "./rows/task-timing";
 import { groupWithLinked } from "./sections";
 import type { LinkedTask } from "./use-linked-task";
 import { useSettledRows } from "./use-settled-rows";
@@ -46,7 +47,7 @@ export const TaskList = memo(({ rows, settings, linked, now, kit }: TaskListProp
                   <TaskRow
                     key={row.id}
                     row={row}
-                    now={now}
+                    now={tellsTime(row) ? now : 0}
                     kit={kit}
                     isLinked={row.id === linked.glowing}
                     isSettled={row.done && settled.has(row.id)}

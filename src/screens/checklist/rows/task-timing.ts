@@ -1,3 +1,4 @@
+import type { ChecklistRow } from "../../../../shared/checklist/rows";
 import type { ChecklistTask } from "../../../../shared/checklist/types";
 import { type RegionId, regionName } from "../../../../shared/regions";
 import { hasAlerts } from "../../../../shared/timers/next-alert";
@@ -27,6 +28,11 @@ export interface TaskTiming {
 /** Whether a task counts down to a timer; resets have a bar of their own. */
 export function isWatched(timer: Timer | undefined): timer is Timer {
   return timer !== undefined && timer.kind !== "reset" && timer.global !== false;
+}
+
+/** Whether a row has anything that the clock moves: the others are left alone from second to second. */
+export function tellsTime({ task, refill }: Pick<ChecklistRow, "task" | "refill">): boolean {
+  return refill !== null || Boolean(task?.timer);
 }
 
 /** Where the timer stands that a task leans on; null when there is nothing to count down to. */
