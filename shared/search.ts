@@ -8,7 +8,7 @@ const APOSTROPHES = /['’‘ʼ＇`´]/g;
 const ACCENTS = /[\u0300-\u036f]/g;
 /** The game's chat writes a name in brackets, and nobody remembers where a hyphen stands. */
 const GAPS = /[-‐‑‒–—()[\]{}"“”„«»]/g;
-/** What a sentence puts behind a name that is copied out of it. Looked for once in a long row of dots. */
+/** What a sentence puts beside a name that is copied out of it. Of a long row of dots only the first is tried. */
 const STOPS = /^[.,:;!?]+|(?<![.,:;!?])[.,:;!?]+$/g;
 
 /** What reads alike is one: "Idun's Lake" and "[iduns lake]", "Émile" and "emile", "㎏" and "kg". */

@@ -3,6 +3,8 @@ import { listOf } from "../../shared/untrusted";
 /**
  * What pages keep beyond the program's end. Storage can be full or blocked: then it lasts as long as its
  * page. What was stored may come from an older or a newer version: whoever reads it looks at each part.
+ *
+ * A plain text, as older versions stored, is itself; nothing is null.
  */
 export function readValue(key: string): unknown {
   let text: string | null = null;

@@ -9,7 +9,7 @@ const HALF_MS = 50;
 const REST_MS = 400;
 /** So long another page may take to be drawn. */
 const BACK_MS = 2000;
-/** Programs beside each other: one alone takes a quarter of an hour. */
+/** Programs beside each other: one alone takes twice as long. */
 const PROGRAMS = 3;
 /** The machine's own busy moment doesn't meet the same press each time. */
 const ROUNDS = 3;

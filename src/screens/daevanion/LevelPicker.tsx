@@ -17,25 +17,18 @@ const LEVELS = [45, 40, 30, 20, 12];
 const MAIN = "main";
 
 export function LevelPicker({ chosen, level, main, onChange }: LevelPickerProps) {
-  const mainLevel = main && levelOf(main);
-  const isKnown = mainLevel !== null;
-  const standIn = `Level ${LEVEL_MAX} · ${main ? "assumed" : "no main"}`;
-  const mainLabel = isKnown ? `Level ${mainLevel} · your main` : standIn;
+  const [mainLabel, whose] = wordsOf(main);
   const choices = [
     { value: MAIN, label: mainLabel },
     ...LEVELS.map(level => ({ value: String(level), label: `Level ${level}` })),
   ];
-  const unknown = main ? `${main.name}'s level is not known yet` : "No main character is known";
-  const whose = isKnown
-    ? `${main?.name}'s level, your main character's. `
-    : `${unknown}, so level ${LEVEL_MAX}. `;
   return (
     <HoverCard
       card={() => (
         <>
           <b className="hv-name">The boards open at level {level}</b>
           <p>
-            {chosen === null && whose}
+            {chosen === null && `${whose}. `}
             Nezekan opens at 12, Zikel 20, Vaizel 30, Triniel 40, Ariel and Azphel 45; a board above
             the level is greyed and the fill leaves it as it is
           </p>
@@ -50,4 +43,14 @@ export function LevelPicker({ chosen, level, main, onChange }: LevelPickerProps)
       />
     </HoverCard>
   );
+}
+
+/** What the choice of the main character's level is called, and whose level that is. */
+function wordsOf(main: ChecklistCharacter | null): [label: string, whose: string] {
+  const assumed = `so level ${LEVEL_MAX}`;
+  if (!main) return [`Level ${LEVEL_MAX} · no main`, `No main character is known, ${assumed}`];
+  const level = levelOf(main);
+  return level === null
+    ? [`Level ${LEVEL_MAX} · assumed`, `${main.name}'s level is not known yet, ${assumed}`]
+    : [`Level ${level} · your main`, `${main.name}'s level, your main character's`];
 }

@@ -105,7 +105,7 @@ export function SetsCard({ classKey, sets, active, act, importer, levelPicker }:
           title={isDeleting ? active.name : undefined}
           isOff={!active}
           data-asking={isDeleting || undefined}
-          // The second half of a double click has not read the question.
+          // The second half of a double click is not for the next set.
           onClick={firstPress(() => {
             if (isDeleting) act.remove();
             setForm(null);

@@ -8,7 +8,6 @@ import { FIRST_SET } from "../../../../shared/daevanion/board-sets";
 import { counted } from "../../../../shared/words/numbers";
 import { classPath } from "../../../builds/routes";
 import { keptChoices, useKeptChoice } from "../../../choices/use-kept-choice";
-import { firstPress } from "../../../controls/first-press";
 import { KeepButton } from "../../../controls/Question";
 import { BoardGrid } from "../../../daevanion/BoardGrid";
 import { BoardPanel } from "../../../daevanion/BoardPanel";
@@ -137,8 +136,7 @@ function TryBoard({ build, owner, board: { board, open } }: TryBoardProps) {
         disabled={!isReady}
         data-asking={isAsked || undefined}
         title={`Copy this board into your ${owner.name}'s set "${set?.name ?? FIRST_SET}", the one the class page and the Daevanion Board tab show`}
-        // The second half of a double click has not read the question.
-        onClick={firstPress(tryIt)}
+        onClick={tryIt}
       >
         {isAsked ? `Replace your ${counted(own.length, "node")}?` : words}
       </button>
