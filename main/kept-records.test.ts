@@ -12,6 +12,7 @@ import { isDeepStrictEqual } from "node:util";
 import { afterEach, beforeEach, describe, expect, onTestFinished, test, vi } from "vitest";
 import { IS_SAMPLE_DATA } from "../shared/catalog/origin";
 import { CH } from "../shared/channels";
+import { isRecord } from "../shared/untrusted";
 import { PROGRAM } from "../tools/build/folders";
 import { startProgram } from "./main";
 import { TestDesktop } from "./test-desktop";
@@ -79,8 +80,17 @@ function writtenAnew(text: string) {
 /** Each file was written by a released program, with nothing in it as it is at first. */
 const FORMS = join(import.meta.dirname, "kept-forms");
 const ALWAYS_AS_AT_FIRST = ["daevanion.migrated", "overlay.panel", "timersOverlay.width"];
+/** What older versions kept and today's lets go, by its path; a list's entries share theirs. */
+const DROPPED = ["checklist.characters.playedSince", "timers.custom.rule.region"];
 const forms = readdirSync(FORMS).sort(new Intl.Collator("en", { numeric: true }).compare);
 const textOf = (form: string) => readFileSync(join(FORMS, form), "utf8");
+
+function withoutDropped(value: unknown, path: readonly string[] = []): unknown {
+  if (Array.isArray(value)) return value.map(entry => withoutDropped(entry, path));
+  if (!isRecord(value)) return value;
+  const kept = Object.entries(value).filter(([key]) => !DROPPED.includes([...path, key].join(".")));
+  return Object.fromEntries(kept.map(([key, held]) => [key, withoutDropped(held, [...path, key])]));
+}
 
 // They name ids of the sample data.
 describe.runIf(IS_SAMPLE_DATA)("kept forms", () => {
@@ -88,7 +98,8 @@ describe.runIf(IS_SAMPLE_DATA)("kept forms", () => {
   afterEach(() => void vi.useRealTimers());
 
   test.each(forms)("%s loses nothing", form => {
-    expect(writtenAnew(textOf(form))).toMatchObject(JSON.parse(textOf(form)));
+    const kept = withoutDropped(JSON.parse(textOf(form))) as object;
+    expect(writtenAnew(textOf(form))).toMatchObject(kept);
   });
 
   test("the last one has every setting of today", () => {

@@ -45,6 +45,7 @@ function start(kept: object = {}) {
   const map = new MapStore(settings);
   const checklist = new Checklist({
     file: shipped as TimerFile,
+    region: () => "eu",
     lookup: site,
     map,
     settings,
@@ -80,7 +81,6 @@ test("the character that the game names is listed, shown, stamped and looked up"
   expect(last()).toEqual({
     settings: checklist.get(),
     you: { name: "Ysolde", server: 1302 },
-    home: "eu",
     looks: { asking: ["1302:Ysolde"], unanswered: [] },
   });
   await later(0);

@@ -3,7 +3,6 @@ import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import shipped from "#data/timers.json";
-import type { RegionId } from "../../shared/regions";
 import { defaultTimerSettings } from "../../shared/timers/settings";
 import type { DueAlert, TimerAlert, TimerFile } from "../../shared/timers/types";
 import { MINUTE } from "../../shared/units";
@@ -23,14 +22,13 @@ afterEach(() => {
 
 /** The service with one weekly timer, over a desktop that writes down what the player is told. */
 function siegeTimers(kept: Record<string, unknown> = {}, writeSettings = vi.fn()) {
-  const home = vi.fn((): RegionId => "eu");
   const told: string[] = [];
   const played: TimerAlert[] = [];
   const changed = vi.fn();
   const timers = new Timers({
     file: { ...SCHEDULE, timers: SCHEDULE.timers.filter(({ id }) => id === "artifact-siege") },
     settingsFile: { readSettings: () => ({ timers: kept }), writeSettings, onFound: () => {} },
-    home,
+    firstRegion: "eu",
     notifications: {
       areSupported: () => true,
       onClick: () => {},
@@ -53,7 +51,7 @@ function siegeTimers(kept: Record<string, unknown> = {}, writeSettings = vi.fn()
     vi.advanceTimersByTime(instant - Date.now());
     return told.splice(0);
   };
-  return { timers, home, told, played, changed, runTo, writeSettings };
+  return { timers, told, played, changed, runTo, writeSettings };
 }
 
 const clock = () => new Date(Date.now() + 2 * 60 * MINUTE).toISOString().slice(11, 19);
@@ -111,58 +109,6 @@ test("a one-off countdown alerts on its second, and not as it is saved", () => {
   timers.update({ volume: 50 });
   // The five minutes before it had begun already.
   expect(runTo(SIEGE + 5 * MINUTE)).toEqual(["21:04:09 Tea: Starts now"]);
-});
-
-test("until the player chooses a region, that of his character holds", () => {
-  vi.setSystemTime(SIEGE - MINUTE);
-  const { timers, home, changed, runTo } = siegeTimers({ sound: false });
-  timers.start();
-  expect(timers.get().region).toBe("eu");
-  home.mockReturnValue("nae");
-  expect(runTo(SIEGE + MINUTE)).toEqual([]);
-  expect(changed.mock.lastCall?.[0]).toMatchObject({ region: "nae" });
-  // Another choice doesn't hold on to it, nor does a look at a friend's times.
-  timers.update({ pinned: ["artifact-siege"] });
-  home.mockReturnValue("as");
-  timers.follow();
-  expect(changed.mock.lastCall?.[0]).toMatchObject({ region: "as" });
-  expect(timers.update({ region: "eu" }).region).toBe("eu");
-  expect(timers.update({ region: "as" }).region).toBe("as");
-  home.mockReturnValue("nae");
-  expect(timers.get().region).toBe("nae");
-  // Where he doesn't play, an older version had it from him.
-  const elsewhere = siegeTimers({ region: "as", custom: [daily("Raid", "20:00")] });
-  expect(elsewhere.timers.get().region).toBe("as");
-});
-
-const daily = (name: string, at: string) => ({
-  name,
-  rule: { type: "daily", at: [at] },
-  minutes: 0,
-});
-
-test.each<[string, Record<string, unknown>]>([
-  ["today", {}],
-  [
-    "by an older version, which kept his region for it",
-    { region: "eu", custom: [daily("Raid", "20:00")] },
-  ],
-])("an own timer stays with its server, and the region with the player: made %s", (_, kept) => {
-  vi.setSystemTime(SIEGE - 5 * 60 * MINUTE);
-  const { timers, home, runTo } = siegeTimers({ sound: false, ...kept });
-  if (!kept.custom) timers.update({ custom: [daily("Raid", "20:00")] });
-  home.mockReturnValue("nae");
-  expect(timers.get().region).toBe("nae");
-  timers.update({ custom: [...timers.get().custom, daily("Guild", "15:30")] });
-  home.mockReturnValue("as");
-  expect(timers.get().region).toBe("as");
-  timers.start();
-  expect(runTo(SIEGE + 60 * MINUTE)).toEqual([
-    "19:55:00 Raid: Starts in 5 min",
-    "20:00:00 Raid: Starts now",
-    "21:25:00 Guild: Starts in 5 min",
-    "21:30:00 Guild: Starts now",
-  ]);
 });
 
 test("what a clock that was ahead told too early is told again in time", () => {

@@ -164,19 +164,17 @@ function instantFrom(sent: unknown): number | null {
 
 type OutsideFacts = Pick<
   ChecklistCharacter,
-  "lastPlayed" | "playedSince" | "timesPlayed" | "played" | "official" | "missedAt"
+  "lastPlayed" | "timesPlayed" | "played" | "official" | "missedAt"
 >;
 
 function outsideFacts(sent: Sent<OutsideFacts>): OutsideFacts {
   const lastPlayed = instantFrom(sent.lastPlayed);
-  const playedSince = instantFrom(sent.playedSince);
   const { timesPlayed } = sent;
   const played = playedFrom(sent.played);
   const official = officialFrom(sent.official);
   const missedAt = instantFrom(sent.missedAt);
   return {
     ...(lastPlayed !== null && { lastPlayed }),
-    ...(playedSince !== null && { playedSince }),
     ...(isWhole(timesPlayed, 0, 1_000_000) && { timesPlayed }),
     ...(played && { played }),
     ...(official && { official }),

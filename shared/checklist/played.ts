@@ -10,7 +10,7 @@ import {
   whoFrom,
   withCharacter,
 } from "./characters";
-import { leaverOf, playedFirst, STAYS_MS } from "./own-characters";
+import { leaverOf, playedFirst } from "./own-characters";
 import { applyChecklistPatch } from "./settings";
 import type {
   ChecklistCharacter,
@@ -67,12 +67,10 @@ export function stampPlayed(
   const isDue = lastPlayed === undefined || !isYoung(lastPlayed, now, every);
   const played = playedOf(you);
   const isChanged = played !== null && !isSamePlayed(character.played, played);
-  const isBack = anew && !isYoung(lastPlayed ?? 0, now, STAYS_MS);
   if (!anew && !isDue && !isChanged) return null;
   const stamped: ChecklistCharacter = {
     ...character,
     ...((anew || isDue) && { lastPlayed: now }),
-    ...(isBack && { playedSince: now }),
     ...(anew && { timesPlayed: timesPlayed + 1 }),
     ...(isChanged && {
       played: { ...played, className: played.className ?? character.played?.className ?? null },

@@ -60,8 +60,6 @@ interface WallTimes {
   readonly at: readonly string[];
   /** The window's minutes for the time at the same place in `at`. */
   readonly lengths?: readonly number[];
-  /** An own timer stays with the server that it was made for, wherever the player is since. */
-  readonly region?: RegionId;
 }
 
 export interface DailyRule extends WallTimes {
@@ -153,11 +151,6 @@ export interface TimerSettings {
   readonly level: LevelFilter;
   readonly custom: readonly CustomTimer[];
 }
-
-/** As they are kept: without a region until the player has chosen one. */
-export type KeptTimerSettings = Omit<TimerSettings, "region"> & {
-  readonly region: RegionId | null;
-};
 
 /** A change from a page: each field replaces the kept one, `alerts` only the ids it names. */
 export interface TimerPatch extends Partial<Omit<TimerSettings, "alerts">> {

@@ -105,7 +105,6 @@ function LoadedMap({ record }: { readonly record: OptimisticRecord<MapSettings> 
       record={record}
       done={done}
       drops={drops}
-      region={link.region}
       flight={isLoaded && flight?.zone === zoneKey ? flight : null}
       onArrival={() => setFlight(null)}
       inset={PANEL_GAP_PX + (settings.panelFolded ? PANEL_FOLDED_PX : PANEL_WIDTH_PX)}

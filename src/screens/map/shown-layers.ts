@@ -133,5 +133,5 @@ function change(next: (now: LayerChoice) => LayerChoice): void {
 /** The player's own layers show again where a link showed others. */
 export function endLinkLayers(): void {
   const link = LINK.now();
-  if (link) LINK.choose({ ...link, choice: null, region: null });
+  if (link) LINK.choose({ ...link, choice: null });
 }

@@ -28,7 +28,7 @@ test.each<[string, Partial<PendingLink>, ZoneKey, ZoneTable, string | null, Race
   ["a kind that no zone has", { kinds: ["rift"] }, "verteron", LOADED, null],
 ])("a link leads to %s", (_, link, saved, zones, expected, race) => {
   const found = placeLink(
-    { rows: [], kinds: [], zone: null, character: null, region: null, ...link },
+    { rows: [], kinds: [], zone: null, character: null, ...link },
     saved,
     zones,
     race ?? null,

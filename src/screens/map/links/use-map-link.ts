@@ -4,7 +4,6 @@ import { characterOf } from "../../../../shared/checklist/characters";
 import type { MapSettings } from "../../../../shared/map/settings";
 import type { ZoneTable } from "../../../../shared/map/zone-table";
 import type { ZoneKey } from "../../../../shared/map/zones";
-import { isRegion } from "../../../../shared/regions";
 import { recordOf } from "../../../../shared/untrusted";
 import { useArrival } from "../../../address/use-arrival";
 import { useOwnAddress } from "../../../address/use-own-address";
@@ -28,9 +27,9 @@ interface MapAddress {
   readonly onFlight: (flight: Flight) => void;
 }
 
-export type LinkInForce = Pick<PlacedLink, "rows" | "choice" | "region">;
+export type LinkInForce = Pick<PlacedLink, "rows" | "choice">;
 
-const NO_LINK: LinkInForce = { rows: [], choice: null, region: null };
+const NO_LINK: LinkInForce = { rows: [], choice: null };
 
 /** Follows links into the map. The address always comes to name the zone on screen, and the zone is kept. */
 export function useMapLink(address: MapAddress): LinkInForce {
@@ -47,12 +46,11 @@ export function useMapLink(address: MapAddress): LinkInForce {
   useArrival(query => {
     const link = readMapLink(query);
     if (!isLink(link)) return;
-    const { character, region } = recordOf(state);
+    const { character } = recordOf(state);
     setPending({
       ...link,
       zone: routeZone,
       character: typeof character === "string" ? character : null,
-      region: isRegion(region) ? region : null,
     });
     readdress(pathname, { replace: true });
   });

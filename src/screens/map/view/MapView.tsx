@@ -6,7 +6,6 @@ import type { Point } from "../../../../shared/map/map-zone";
 import type { MapSettings } from "../../../../shared/map/settings";
 import { alsoVisible } from "../../../../shared/map/visible";
 import { zoomWords } from "../../../../shared/map/words";
-import type { RegionId } from "../../../../shared/regions";
 import { MINUTE } from "../../../../shared/units";
 import { useNow } from "../../../moments/use-now";
 import type { OptimisticRecord } from "../../../records/optimistic-store";
@@ -33,8 +32,6 @@ interface MapViewProps {
   readonly record: OptimisticRecord<MapSettings>;
   readonly done: DoneMarks;
   readonly drops: Drops;
-  /** By whose clock its markers open and close; null for the Timers tab's region. */
-  readonly region: RegionId | null;
   /** Null until its zone is there. */
   readonly flight: Flight | null;
   readonly onArrival: () => void;
@@ -49,7 +46,7 @@ interface MapViewProps {
 
 /** The map with what floats over it. The clock ticks in here. */
 export function MapView(props: MapViewProps) {
-  const { scene, record, done, drops, region, flight, onArrival, inset } = props;
+  const { scene, record, done, drops, flight, onArrival, inset } = props;
   const { onAddPin, onSpotKept } = props;
   const { zone, rows, items, byId, visible, goals } = scene;
   const { names, zoneNames, borders, checked, checkHours } = record.value;
@@ -64,7 +61,7 @@ export function MapView(props: MapViewProps) {
 
   const now = useNow(1000);
   const minute = Math.floor(now / MINUTE);
-  const { timer, chips, live, down, clock12 } = useLinkedTimers(rows, region, now);
+  const { timer, chips, live, down, clock12 } = useLinkedTimers(rows, now);
 
   const open = useOpenThings(zone.key);
   const selected = byId.get(open.selected ?? "") ?? null;

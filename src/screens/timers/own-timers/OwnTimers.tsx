@@ -1,6 +1,5 @@
 import { type ReactNode, startTransition, useCallback, useMemo, useRef } from "react";
 import { MAX_CUSTOM, roomForCustom } from "../../../../shared/timers/custom-timers";
-import { zoneWords } from "../../../../shared/timers/time-words";
 import type { Timer } from "../../../../shared/timers/types";
 import { keptChoice, useAsFound, useKeptChoice } from "../../../choices/use-kept-choice";
 import { NEW, type OpenForm, useOpenForm } from "../../../choices/use-open-form";
@@ -125,9 +124,7 @@ export function OwnTimers({ kit, serverLabel, saveOwnTimers, timers, card }: Own
             key={form.id}
             timer={edited}
             isFound={isFound}
-            serverLabel={
-              edited && "at" in edited.rule ? zoneWords(kit.zoneOf(edited)) : serverLabel
-            }
+            serverLabel={serverLabel}
             quiet={kit.settings.quiet}
             onSave={async timer => {
               const kept = await saveOwnTimers(upsertTimer(own, timer));
