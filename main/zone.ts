@@ -1,4 +1,4 @@
-import { findLocalZone, localZone } from "../shared/timers/zones";
+import { findLocalZone, isZone, localZone } from "../shared/timers/zones";
 
 /**
  * Brings the main process to the zone that a page has found the computer in. Pages follow a laptop that travels
@@ -11,12 +11,4 @@ export function takeZone(zone: unknown): void {
   process.env.TZ = zone;
   delete process.env.TZ;
   findLocalZone();
-}
-
-function isZone(name: string): boolean {
-  try {
-    return new Intl.DateTimeFormat("en-US", { timeZone: name }) !== null;
-  } catch {
-    return false;
-  }
 }

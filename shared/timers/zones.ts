@@ -15,6 +15,14 @@ export interface WallClock {
 /** Where the computer is at this moment. */
 export const zoneNow = () => new Intl.DateTimeFormat().resolvedOptions().timeZone;
 
+export function isZone(name: string): boolean {
+  try {
+    return new Intl.DateTimeFormat("en-US", { timeZone: name }) !== null;
+  } catch {
+    return false;
+  }
+}
+
 /** The computer's own zone; the same until `findLocalZone` looks whether a laptop has travelled. */
 export let localZone = zoneNow();
 

@@ -9,7 +9,7 @@ const FOLDER = mkdtempSync(join(tmpdir(), "corvanta-names-"));
 const told = (slips: readonly string[]) =>
   slips.map(slip => slip.replaceAll(/\S*corvanta-names-\w+/g, "data"));
 
-test("what a table names and no other has is told with its line, and so is a table left behind", () => {
+test("what a table names and no other has is told with its place, and so is a table left behind", () => {
   const own: Readonly<Record<string, unknown>> = {
     "database/items.json": [{ id: 1 }, { id: 2, set: null }],
     "database/recipes.json": [
@@ -29,8 +29,8 @@ test("what a table names and no other has is told with its line, and so is a tab
   const tables: Readonly<Record<string, unknown>> = { ...own, ...ofSample };
   const slips = missingInTables(FOLDER, Object.keys(own), table => tables[table]);
   expect(told(slips)).toEqual([
-    "data/database/recipes.json:19: no item 3 in database/items.json (named 2 times)",
-    "data/database/achievements.json:6: no title 4 in the sample's database/titles.json",
+    "data/database/recipes.json:19:15: no item 3 in database/items.json (named 2 times)",
+    "data/database/achievements.json:6:5: no title 4 in the sample's database/titles.json",
     "data/database/shops.json is missing: the sample's names 2 items that data/database/items.json lacks, 8 first",
   ]);
 });

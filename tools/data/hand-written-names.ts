@@ -5,7 +5,7 @@ import { counted } from "../../shared/words/numbers";
 import { LINKS, type Place } from "./checks/links";
 import { type Missing, missingNames, tablesOf } from "./checks/missing";
 import { MOST_SLIPS, shown } from "./hand-written";
-import { lineIn } from "./json-line";
+import { placeIn } from "./json-line";
 import { readText } from "./text-file";
 
 /** Lies in `data/` for people alone. */
@@ -76,10 +76,10 @@ export function missingInTables(
   return [
     ...gaps.slice(0, MOST_SLIPS).map(alike => {
       const [{ link, table, way, name }] = alike as [Missing];
-      const line = lineIn(readText(join(folder, table)), way);
+      const place = placeIn(readText(join(folder, table)), way);
       const places = tablesNamed(link.to, own);
       const often = alike.length > 1 ? ` (named ${alike.length} times)` : "";
-      return `${shown(folder, table)}:${line}: no ${link.what} ${name} in ${places}${often}`;
+      return `${shown(folder, table)}:${place}: no ${link.what} ${name} in ${places}${often}`;
     }),
     ...(further > 0 ? [`… and ${further} more`] : []),
     ...[...grouped(ofSample, ({ table, link }) => `${table} ${link.what}`).values()].map(alike => {

@@ -1,7 +1,13 @@
 const TOKEN = /"(?:[^"\\]|\\.)*"|[{}[\],:]|[^\s{}[\],:"]+/g;
 
-/** The line of a JSON text in which the value stands that a way through rows and fields leads to. */
-export function lineIn(text: string, way: readonly string[]): number {
+/** Where in a text a letter stands: "9:24" is the 24th of the ninth line. A whole table may stand in one line. */
+export function placeAt(text: string, index: number): string {
+  const lines = text.slice(0, index).split("\n");
+  return `${lines.length}:${(lines.at(-1) ?? "").length + 1}`;
+}
+
+/** Where the value of a JSON text stands that a way through rows and fields leads to. */
+export function placeIn(text: string, way: readonly string[]): string {
   /** Where the tokens are: a row's number, a field's name, or null before one. */
   const at: (string | number | null)[] = [];
   for (const { 0: token, index } of text.matchAll(TOKEN)) {
@@ -12,11 +18,11 @@ export function lineIn(text: string, way: readonly string[]): number {
       const isName = at[last] === null;
       if (isName) at[last] = JSON.parse(token);
       else if (at.length === way.length && way.every((step, i) => step === String(at[i]))) {
-        return text.slice(0, index).split("\n").length;
+        return placeAt(text, index);
       }
       if (token === "{") at.push(null);
       if (token === "[") at.push(0);
     }
   }
-  return 1;
+  return "1:1";
 }

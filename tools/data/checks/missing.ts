@@ -1,5 +1,6 @@
 import { MAP_ZONES } from "../../../shared/map/zones";
-import { type Link, OWN_IDS, type Place } from "./links";
+import { isZone } from "../../../shared/timers/zones";
+import { type Link, OWN_IDS, type Place, ZONES } from "./links";
 
 export interface Missing {
   readonly link: Link;
@@ -48,6 +49,13 @@ export function repeatedIds(table: string, content: unknown): Found[] {
       return isRepeated;
     });
   });
+}
+
+/** The schedule's time zones that no computer knows: the program would not start. */
+export function unknownZones(table: string, content: unknown): Found[] {
+  return ZONES.filter(place => tablesOf(place).includes(table))
+    .flatMap(place => valuesAt(place, content))
+    .filter(({ value }) => !isZone(value));
 }
 
 function valuesAt(place: Place, content: unknown): Found[] {
