@@ -16,8 +16,8 @@ test.each<[what: string, contentList: unknown, readable: number | null, hasMore:
   ["one post that can't be read", [...renamed.slice(0, 1), ...posts(2)], 2, false],
   ["posts in another shape", renamed, null, false],
   ["no list", {}, null, false],
-  ["more than was asked for", posts(26), 25, true],
-  ["a flood", Array(200_000).fill(post(1)), 25, true],
+  ["more than was asked for", posts(30), 30, false],
+  ["a flood", Array(200_000).fill(post(1)), 200, true],
 ])("a board's page with %s", (_, contentList, readable, hasMore) => {
   const page = readBoardList({ contentList, hasMore: false });
   expect(page && { readable: page.items.length, hasMore: page.hasMore }).toEqual(

@@ -22,8 +22,8 @@ export interface BoardPage {
   readonly hasMore: boolean;
 }
 
-/** Posts on a page of a board. */
-export const PAGE_SIZE = 25;
+/** Posts of a page that are read: boards are asked for far fewer. */
+const MOST_POSTS_READ = 200;
 
 /**
  * Null for an answer that is no page of a board, or none that we can read: taken for an empty board, it
@@ -32,9 +32,9 @@ export const PAGE_SIZE = 25;
 export function readBoardList(answer: unknown): BoardPage | null {
   if (!isRecord(answer) || !Array.isArray(answer.contentList)) return null;
   const { contentList, hasMore } = answer;
-  const items = readable(contentList.slice(0, PAGE_SIZE), readPost);
-  // Whatever a page holds beyond its size is asked for again.
-  return items && { items, hasMore: hasMore === true || contentList.length > PAGE_SIZE };
+  const items = readable(contentList.slice(0, MOST_POSTS_READ), readPost);
+  // What lies beyond is asked for again.
+  return items && { items, hasMore: hasMore === true || contentList.length > MOST_POSTS_READ };
 }
 
 /** The entries that can be read; null when there are some, but none of them can. */

@@ -1,7 +1,7 @@
 import { API_GLOBAL, API_KOREA, API_TAIWAN, OFFICIAL_SITE, TAIWAN_SITE } from "../../shared/hosts";
 import type { PatchBoardName, PatchKind, PatchSources } from "../../shared/patches/types";
 import { DAY } from "../../shared/units";
-import { ARTICLE_ID, CHRONICLE_ID, PAGE_SIZE } from "./answers";
+import { ARTICLE_ID, CHRONICLE_ID } from "./answers";
 
 /** One of the publisher's community boards. */
 export interface PatchBoard {
@@ -76,7 +76,7 @@ export function isSwitchedOn({ source }: PatchBoard, sources: PatchSources): boo
 
 /** Up to 25 posts from before one with that id; "0" asks for the newest. */
 export function listAddress({ base, alias }: PatchBoard, previousId: string): string {
-  const query = `isVote=true&moreSize=${PAGE_SIZE}&moreDirection=BEFORE&previousArticleId=${previousId}`;
+  const query = `isVote=true&moreSize=25&moreDirection=BEFORE&previousArticleId=${previousId}`;
   return `${base}/${alias}/article/search/moreArticle?${query}`;
 }
 

@@ -14,7 +14,7 @@ import { type BoardRead, when } from "./walk";
 
 interface Merged {
   readonly copy: PatchNotesCopy;
-  /** All but the newest maintenance notice show only once their text is known to list changes. */
+  /** Maintenance notices show only once their text is known to list changes. */
   readonly unchecked: readonly PatchArticle[];
 }
 
@@ -47,9 +47,8 @@ export function merge(
     (kind === "maintenance" ? notices : posts).set(id, post);
   }
   const unchecked: PatchArticle[] = [];
-  for (const [place, notice] of newestPosts(notices.values()).entries()) {
-    // The newest one tells when the game is down next, whatever it changes.
-    if (place === 0 || holdsChanges(notice.blocks ?? [])) posts.set(notice.id, notice);
+  for (const notice of notices.values()) {
+    if (holdsChanges(notice.blocks ?? [])) posts.set(notice.id, notice);
     else if (quiet.get(notice.id) !== notice.updatedAt) unchecked.push(notice);
   }
   const articles = newestPosts(posts.values());

@@ -109,16 +109,10 @@ test("a board that failed is asked again at the next opening, also after a resta
   expect(asked().some(address => /notice_en/.test(address))).toBe(true);
 });
 
-test("the newest notice of a maintenance shows without changes, until the next one comes", async () => {
-  const patches = started();
-  const notices = async () => ofKind(await patches.ask(true), "maintenance").map(it => it.title);
-  const [tonight, ...changing] = await notices();
-  expect(tonight).toContain("Tue Nov 17");
-  now += 7 * DAY;
-  const [next, ...others] = await notices();
-  expect(next).toContain("Tue Nov 24");
-  expect(others).toEqual(expect.arrayContaining(changing));
-  expect(others).not.toContain(tonight);
+test("a notice of a maintenance shows only if it lists changes", async () => {
+  const notices = ofKind(await started().ask(true), "maintenance").map(({ title }) => title);
+  expect(notices).toContainEqual(expect.stringContaining("Tue Nov 10"));
+  expect(notices).not.toContainEqual(expect.stringContaining("Tue Nov 17"));
 });
 
 test("whoever asks at once, one request begins in a second and everybody gets his", async () => {

@@ -137,14 +137,12 @@ test("the first post shows at once, and a text is read once when its post is pic
 });
 
 test("what is kept shows while new posts are read, and who reads on in it keeps it", async () => {
-  const images = () => [...document.querySelectorAll("img")].map(it => it.getAttribute("src"));
   kept = { ...view, fetchedAt: NOW - 14 * HOUR };
   held = [];
   await open();
   await wait(120);
   expect(screen.getByText("Read 14 h ago · reading new notes…")).not.toBeNull();
   expect(reader().textContent).toContain("Wings of a");
-  const before = images();
 
   const text = reader().querySelector(".pn-pane") as HTMLElement;
   text.scrollTop = 40;
@@ -161,8 +159,6 @@ test("what is kept shows while new posts are read, and who reads on in it keeps 
   fireEvent.pointerLeave(pane);
   expect(titles().slice(0, 2)).toEqual(["Notes new", "Notes a"]);
   expect(reader().textContent).toContain("Wings of a");
-  expect(images()).toEqual(expect.arrayContaining(before));
-  expect(images().at(-1)).toBe(before.at(-1));
 });
 
 test("the newest post shows when it comes in above one that nobody chose", async () => {
@@ -259,9 +255,6 @@ test("a search finds titles and texts, counts by kind and opens every month", as
   expect(titles()).toEqual(["Hotfix d"]);
   await press(/^All/, "radio");
   expect(titles()).toHaveLength(4);
-  // Neither has been read: it is the list that says so.
-  await search("korea");
-  expect(titles()).toEqual(["Notes b", "Notes c"]);
   await search("october");
   // Those that are not read may hold it.
   expect(screen.getByText(/^No post holds “october”\. Of 2 posts only the title/)).not.toBeNull();

@@ -1,5 +1,3 @@
-import { useState } from "react";
-import type { PatchArticle } from "../../../../shared/patches/types";
 import { counted } from "../../../../shared/words/numbers";
 import { StatusPlate, WaitPlate } from "../../../controls/StatusPlate";
 import { useKeptScroll } from "../../../controls/use-kept-scroll";
@@ -10,13 +8,11 @@ import { KindChips } from "./KindChips";
 import { byKind } from "./kinds";
 import { PostListItem } from "./PostListItem";
 import { PostReader } from "./PostReader";
-import { type Places, placesOf } from "./stock-pictures";
 import type { GameNotes } from "./use-game-notes";
 
 /** The game's notes: kinds, list and reader. */
 export function GameNotesSection({ notes }: { readonly notes: GameNotes }) {
   const { view, list, posts, entries, shown } = notes;
-  const places = usePlaces(posts);
   const keptScroll = useKeptScroll("posts");
   if (posts.length === 0) {
     const isUnread = view?.error && view.fetchedAt === null;
@@ -32,7 +28,6 @@ export function GameNotesSection({ notes }: { readonly notes: GameNotes }) {
       </div>
     );
   }
-  const placeOf = (id: string) => places.get(id) ?? 0;
   return (
     <>
       <KindChips {...notes} />
@@ -49,7 +44,7 @@ export function GameNotesSection({ notes }: { readonly notes: GameNotes }) {
           {post => (
             <PostListItem
               post={post}
-              place={placeOf(post.id)}
+              place={posts.indexOf(post)}
               words={list.words}
               isShown={post.id === shown?.id}
               onPick={list.pick}
@@ -61,7 +56,7 @@ export function GameNotesSection({ notes }: { readonly notes: GameNotes }) {
           {shown ? (
             <PostReader
               post={shown}
-              place={placeOf(shown.id)}
+              place={posts.indexOf(shown)}
               reading={notes.reading}
               isOutdated={view?.outdated.includes(shown.id) === true}
               words={list.words}
@@ -76,15 +71,6 @@ export function GameNotesSection({ notes }: { readonly notes: GameNotes }) {
       </div>
     </>
   );
-}
-
-/** A post keeps its shipped picture when newer ones come in. */
-function usePlaces(posts: readonly PatchArticle[]): Places {
-  const [last, setLast] = useState(() => ({ posts, places: placesOf(posts, new Map()) }));
-  if (last.posts === posts) return last.places;
-  const places = placesOf(posts, last.places);
-  setLast({ posts, places });
-  return places;
 }
 
 function NoPost({ notes }: { readonly notes: GameNotes }) {

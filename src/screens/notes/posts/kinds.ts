@@ -44,12 +44,6 @@ interface KindWords {
   readonly summary?: string;
 }
 
-/** What the list says of every post of a kind. */
-export function kindTexts(kind: PatchKind): readonly string[] {
-  const { badge = "", summary = "" } = KIND_WORDS[kind];
-  return [badge, summary];
-}
-
 export const KIND_WORDS: Readonly<Record<PatchKind, KindWords>> = {
   patch: {},
   hotfix: { badge: "Hotfix" },

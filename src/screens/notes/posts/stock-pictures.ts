@@ -24,12 +24,3 @@ const STOCK_PICTURES: readonly Readonly<Record<PictureSize, string>>[] = [
 export function stockPicture(place: number, size: PictureSize): string | undefined {
   return STOCK_PICTURES.at(place % STOCK_PICTURES.length)?.[size];
 }
-
-export type Places = ReadonlyMap<string, number>;
-
-/** The posts' places by their ids. Those that had one keep it: newer posts count back from there. */
-export function placesOf(posts: readonly { readonly id: string }[], before: Places): Places {
-  const known = posts.findIndex(({ id }) => before.has(id));
-  const first = (before.get(posts[known]?.id ?? "") ?? 0) - Math.max(0, known);
-  return new Map(posts.map(({ id }, i) => [id, before.get(id) ?? first + i]));
-}

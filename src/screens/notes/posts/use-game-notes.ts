@@ -4,14 +4,7 @@ import { keptChoice, useKeptChoice } from "../../../choices/use-kept-choice";
 import { matchesWords } from "../kit/search";
 import { useLongReturn } from "../kit/use-long-return";
 import { type NotesListState, useNotesList } from "../kit/use-notes-list";
-import {
-  byKind,
-  KIND_FILTERS,
-  type KindFilter,
-  kindCounts,
-  kindTexts,
-  visibleFilters,
-} from "./kinds";
+import { byKind, KIND_FILTERS, type KindFilter, kindCounts, visibleFilters } from "./kinds";
 import { forgetFailedPictures } from "./PostPicture";
 import { type PatchNotes, usePatchNotes } from "./use-patch-notes";
 import { type Reading, usePostReading } from "./use-post-reading";
@@ -54,10 +47,7 @@ export function useGameNotes(): GameNotes {
 
   const notesList = useNotesList("posts", listed);
   const { words, picked, subject } = notesList;
-  const matched = useMemo(
-    () => posts.filter(post => matchesWords(post, words, kindTexts(post.kind))),
-    [posts, words],
-  );
+  const matched = useMemo(() => posts.filter(post => matchesWords(post, words)), [posts, words]);
   const counts = useMemo(() => kindCounts(matched), [matched]);
   const entries = useMemo(() => byKind(matched, listed), [matched, listed]);
 
