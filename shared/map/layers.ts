@@ -55,9 +55,9 @@ function layerGroups(icons: MapIcons): LayerGroup[] {
   });
 }
 
-/** Every layer of some kinds: "gather" has one for each material, and "gather:Aria" is one alone. */
+/** Every layer of some kinds: "gather" has one for each material. */
 export function layersOfKinds(kinds: readonly string[], layers: readonly LayerKey[]): LayerKey[] {
-  return layers.filter(key => kinds.includes(key) || kinds.includes(key.split(":")[0] ?? ""));
+  return layers.filter(key => kinds.includes(key.split(":")[0] ?? ""));
 }
 
 /** Whole kinds stand together; materials and genera have layers of their own. */

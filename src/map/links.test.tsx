@@ -65,7 +65,6 @@ test.each([
   [`row=fieldBoss:${"a".repeat(41)}`, [], []],
   [`row=${many.join(",")}`, many.slice(0, 40), []],
   ["kind=quest,rift,dragon&kind=rift", [], ["rift", "quest"]],
-  ["kind=gather%3AAria%20Root,seal", [], ["seal", "gather:Aria Root"]],
   ["zone=verteron", [], []],
 ])("the query %s", (query, rows, kinds) => {
   expect(readMapLink(query)).toEqual({ rows, kinds });

@@ -1,4 +1,4 @@
-import { MAP_KINDS } from "../../shared/map/kinds";
+import { MAP_KINDS, type MapKind } from "../../shared/map/kinds";
 import type { MapLinks, MapLinkTarget } from "../../shared/map/links";
 import { isId } from "../../shared/untrusted";
 
@@ -46,8 +46,7 @@ export function taskMapLink({ task }: MapLinks, id: string): string | null {
 
 export interface ReadLink {
   readonly rows: readonly string[];
-  /** Kinds, and single layers of a kind as "gather:Aria". */
-  readonly kinds: readonly string[];
+  readonly kinds: readonly MapKind[];
   /** The id of an item that the marker's card shall show. */
   readonly item?: number;
 }
@@ -58,13 +57,11 @@ export function readMapLink(query: string): ReadLink {
   const pieces = (name: string) =>
     parameters.getAll(name).flatMap(value => value.split(",").map(piece => piece.trim()));
   const rows = new Set(pieces("row").filter(piece => MAP_LINK_ROW_ID.test(piece)));
-  const kinds = [...new Set(pieces("kind"))];
+  const kinds = pieces("kind");
   const item = Number(parameters.get("item"));
   return {
     ...(isId(item) && { item }),
     rows: [...rows].slice(0, MAP_LINK_MAX_ROWS),
-    kinds: MAP_KINDS.flatMap(kind =>
-      kinds.filter(named => named === kind || named.startsWith(`${kind}:`)),
-    ),
+    kinds: MAP_KINDS.filter(kind => kinds.includes(kind)),
   };
 }

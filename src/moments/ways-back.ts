@@ -17,8 +17,6 @@ export interface WayBack {
   readonly undo: () => void;
   /** Names what it is about. A page of that address has an undo of its own, in place of this one. */
   readonly place?: string;
-  /** It is about what a page shows, and about nothing that the player made: it never takes the room of another. */
-  readonly isOfView?: boolean;
 }
 
 export interface OpenWay extends WayBack {
@@ -37,9 +35,7 @@ const LEFT = keptChoice<readonly LeftWay[]>([]);
 export function leaveWayBack(way: WayBack): void {
   count++;
   const left = { ...way, id: count, after: JSON.stringify(way.part()) };
-  const ways = [left, ...LEFT.now()];
-  const oldest = ways.filter(({ isOfView }) => !isOfView)[MOST];
-  LEFT.choose(ways.filter(way => way !== oldest));
+  LEFT.choose([left, ...LEFT.now()].slice(0, MOST));
 }
 
 export function takeWayBack(way: OpenWay): void {

@@ -34,8 +34,8 @@ test.each<[Partial<ItemFilters>, ids: readonly number[]]>([
   [{ sort: "grade" }, [110, 211, 111, 212]],
   [{ query: "b" }, [111, 110, 211, 212]],
   [{ query: " Blade  OF " }, [110]],
-  // Exactly so called first.
-  [{ query: "blade" }, [111, 211, 212, 110]],
+  // In their order, also where one is called exactly so.
+  [{ query: "blade" }, [111, 110, 211, 212]],
   [{ query: "11" }, [111, 110]],
   [{ query: "swamp toad" }, [212]],
   [{ query: "toad blade" }, [212]],

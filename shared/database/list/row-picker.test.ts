@@ -22,7 +22,7 @@ test.each<[typed: string, rule: SearchRule, found: number[]]>([
   ["", {}, [7, 31021, 2100075]],
   [" G ", {}, [7, 31021, 2100075]],
   ["gem   RED", {}, [2100075]],
-  ["e g", {}, [31021, 7, 2100075]],
+  ["e g", {}, [7, 31021, 2100075]],
   // No word reaches from one text into the next.
   ["stonegem", {}, []],
   ["210", {}, [31021]],
@@ -37,15 +37,4 @@ test.each<[typed: string, rule: SearchRule, found: number[]]>([
 test("every order has the rows that pass", () => {
   const gems = pick(ROWS, { query: "", sort: "id" }, ({ kind }) => kind === "Gem");
   expect(gems.map(({ id }) => id)).toEqual([2100075, 7]);
-});
-
-test("what is called as typed comes first, then by how well the name answers", () => {
-  const named = (name: string) => ({ id: 0, name, kind: "for a ring" });
-  const rows = ["Belt", "Earrings", "Ring", "Ring-Bound Thrall", "Silver Ring"].map(named);
-  const found = (typed: string) =>
-    pick(rows, { query: typed, sort: "name" }).map(({ name }) => name);
-  expect(found("[ring]")).toEqual(["Ring", "Ring-Bound Thrall", "Silver Ring", "Earrings", "Belt"]);
-  expect(found("thrall ring")[0]).toBe("Ring-Bound Thrall");
-  // Too short to search for.
-  expect(found("r")).toEqual(rows.map(({ name }) => name));
 });

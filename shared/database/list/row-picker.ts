@@ -1,9 +1,8 @@
 import { remembered } from "../../remembered";
-import { placeOfName } from "../../search";
-import { queryWords, type SearchRule, type SearchTexts, searchFor, searchTexts } from "./search";
+import { type SearchRule, type SearchTexts, searchFor, searchTexts } from "./search";
 
 export interface RowRules<Row, Order extends string> {
-  /** What a search looks through, the row's name first; null in its place keeps hits in their order. */
+  /** What a search looks through. */
   readonly texts: (row: Row) => readonly (string | null | undefined)[];
   /** What a search by first digits looks through. */
   readonly ids?: (row: Row) => readonly number[];
@@ -24,8 +23,8 @@ export interface RowsAsked<Order extends string> {
 }
 
 /**
- * The rows that are found and pass, the best hits by name first, all others in the order asked for.
- * Instead of yes, the rule may answer the row to show in its place.
+ * The rows that are found and pass, in the order asked for. Instead of yes, the rule may answer the row to
+ * show in its place.
  */
 export type PickRows<Row, Order extends string> = (
   rows: readonly Row[],
@@ -85,16 +84,12 @@ export function rowPicker<Row extends object, Order extends string>(
   });
 
   return (rows, { query, sort }, passes = () => true) => {
-    const words = queryWords(query);
     const isFound = rules.search === null ? () => true : searchFor(query, rules.search);
-    const found: readonly Row[][] = [[], [], [], []];
+    const found: Row[] = [];
     for (const entry of entriesOf(rows)(sort)) {
       const answer = isFound(entry) && passes(entry.row, entry);
-      if (!answer) continue;
-      const [name = ""] = words ? entry.text.split("\n", 1) : [];
-      const place = words ? placeOfName(name, words) : 0;
-      found[place]?.push(answer === true ? entry.row : answer);
+      if (answer) found.push(answer === true ? entry.row : answer);
     }
-    return found.flat();
+    return found;
   };
 }

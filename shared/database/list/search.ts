@@ -5,7 +5,7 @@ const SHORTEST_QUERY = 2;
 
 /** What a search looks through in one row. */
 export interface SearchTexts {
-  /** Folded, a line for each text, the name's first: no word reaches from one into the next. */
+  /** Folded, a line for each text: no word reaches from one into the next. */
   readonly text: string;
   /** Each after a line break, so that only its first digits are found. */
   readonly ids: string;
@@ -28,11 +28,11 @@ export function queryWords(typed: string): readonly string[] | null {
 
 /** Made once for each row, not for each search. */
 export function searchTexts(
-  [name, ...others]: readonly (string | null | undefined)[],
+  texts: readonly (string | null | undefined)[],
   ids: readonly number[] = [],
 ): SearchTexts {
   return {
-    text: foldText([name, ...others.filter(Boolean)].join("\n")),
+    text: foldText(texts.filter(Boolean).join("\n")),
     ids: ids.map(id => `\n${id}`).join(""),
   };
 }

@@ -24,8 +24,7 @@ test.each<[Partial<SkinFilters>, ids: readonly number[]]>([
   [{ grades: ["Epic"] }, [4]],
   [{ kinds: ["costume"] }, [5, 1]],
   [{ query: "quest wolf" }, [3, 2]],
-  // Called so first, then what quests give.
-  [{ query: "quest" }, [5, 4, 3, 2]],
+  [{ query: "quest" }, [4, 5, 3, 2]],
   [{ query: "52" }, [2]],
 ])("%j finds its skins in order", (part, ids) => {
   const found = filterSkins(SKINS, { ...SKIN_FILTER_DEFAULTS, ...part });

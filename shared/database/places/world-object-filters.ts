@@ -43,8 +43,6 @@ const pickWorldObjects = rowPicker<WorldObject, WorldObjectSort>({
   ],
   orders: {
     place: (a, b) =>
-      // Else hundreds of traces would stand before the first place with a name.
-      Number(!a.name) - Number(!b.name) ||
       rankIn(MAP_ZONES, a.zone) - rankIn(MAP_ZONES, b.zone) ||
       // In its zone, a kind that is new to the program comes first.
       WORLD_OBJECT_KINDS.indexOf(a.kind) - WORLD_OBJECT_KINDS.indexOf(b.kind) ||

@@ -34,7 +34,7 @@ const OBJECTS = [
 ];
 
 test.each<[Partial<WorldObjectFilters>, ids: readonly string[]]>([
-  [{}, ["seal:e", "beacon:f", "trace:b", "trace:a", "cube:d", "trace:c", "cube:g"]],
+  [{}, ["beacon:f", "trace:b", "trace:a", "cube:d", "seal:e", "trace:c", "cube:g"]],
   [{ sort: "name" }, ["beacon:f", "trace:c", "trace:b", "trace:a", "cube:d", "cube:g", "seal:e"]],
   [{ zones: ["verteron"], area: "Amber Glade", kinds: ["trace"] }, ["trace:b", "trace:a"]],
   [{ query: "hidden verteron" }, ["cube:d"]],

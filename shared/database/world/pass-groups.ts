@@ -47,8 +47,6 @@ export const groupPasses = remembered((rows: readonly PassRow[]) => {
 
 const pickLevels = rowPicker<TrackLevel, "level">({
   texts: ({ free, premium, level }) => [
-    // A track is read from level to level, whatever was typed.
-    null,
     ...[...free, ...premium].map(reward => reward.name),
     String(level),
   ],

@@ -102,14 +102,19 @@ test("a link brings a search into a section, which remembers it but not in the a
   expect(screen.getByRole("status").textContent).toBe("26 wings");
 });
 
+test("recipes take no search from a link", async () => {
+  await openTab("/items/recipes?q=salt");
+  expect((await screen.findByRole<HTMLInputElement>("searchbox")).value).toBe("");
+});
+
 test("a drawer stays open while the player is elsewhere, but not for a link to something else", async () => {
-  const router = await openTab("/items/recipes");
-  const [recipe] = await screen.findAllByRole("listitem");
-  fireEvent.click(recipe as Element);
+  const router = await openTab("/items/npcs");
+  const [npc] = await screen.findAllByRole("listitem");
+  fireEvent.click(npc as Element);
   await screen.findByRole("dialog");
   for (const [address, drawers] of [
-    ["/items/recipes", 1],
-    ["/items/recipes?q=salt", 0],
+    ["/items/npcs", 1],
+    ["/items/npcs?q=krao", 0],
   ] as const) {
     await act(() => router.navigate("/items/wings"));
     await act(() => router.navigate(address));

@@ -157,7 +157,6 @@ test("a preset shows its own layers in the place of a link's", async () => {
 });
 
 test.each([
-  ["gather:Odyle", "Odyle", {}],
   ["seal,stronghold", "Sealed dungeons and Strongholds", {}],
   ["rift", "Spacetime rifts", { panelFolded: true }],
 ])("a link of %s shows only %s, and says so", async (kinds, words, settings) => {

@@ -101,7 +101,7 @@ export const ZONES: Checks = {
         ...counted(gathering.flatMap(({ zones }) => zones.map(({ zone }) => zone))),
       },
       stated: {
-        ...{ rows: 66, ids: 125, item: 21, zones: 22, pic: 22, unconfirmed: 44 },
+        ...{ rows: 66, ids: 125, item: 21, zones: 22, pic: 21, unconfirmed: 44 },
         ...{ Od: 3, Ore: 5, Gemstone: 9, Wood: 2, Herb: 4, Cotton: 8, Food: 34, Fragment: 1 },
         ...{ verteron: 14, altgard: 13, "reshanta-lower": 1 },
       },

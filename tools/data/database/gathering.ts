@@ -1,6 +1,6 @@
 import type { GatherKind, GatherRecord } from "../../../shared/database/gathering/gathering";
 import type { GatherFamily } from "../../../shared/map/rows";
-import { FRAGMENT_PICTURE, gatheredPicture } from "../world/assets";
+import { gatheredPicture } from "../world/assets";
 import { distinct } from "../world/ids";
 import { FRAGMENT, type Gathered, MATERIALS, UNPLACED } from "../world/materials";
 import { writeChunk } from "./write-chunk";
@@ -28,7 +28,7 @@ export function make(folder: string): void {
         pic: gatheredPicture(material.picture),
       }),
     ),
-    recordOf(FRAGMENT, { kind: "Fragment", item: null, pic: FRAGMENT_PICTURE }),
+    recordOf(FRAGMENT, { kind: "Fragment", item: null, pic: null }),
     ...UNPLACED.map(material => ({
       ...recordOf(material, { kind: material.kind, item: null, pic: null }),
       unconfirmed:

@@ -96,15 +96,19 @@ function achievementIn(group: AchievementGroup, row: Row): Achievement {
     row.has(column) ? row.list(column, divider) : [];
   const bosses = list("Bosses", "; ").map(bossNamed);
   const titles = list("Titles");
+  const faction = list("For").length > 0 ? row.oneOf("For", ["Elyos", "Asmodian"]) : "Both";
   return {
     group,
     key: `${group.key}/${slug(name)}`,
     name,
     how: (row.has("How") && row.optional("How")) || defeatOf(bosses),
     tiers: list("Tiers").map(Number),
-    faction: list("For").length > 0 ? row.oneOf("For", ["Elyos", "Asmodian"]) : "Both",
+    faction,
     titleNames: titles.map(title => title.replace(PROMISED, "$1")),
-    titles: titles.filter(title => !PROMISED.test(title)).flatMap(titlesNamed),
+    titles: titles
+      .filter(title => !PROMISED.test(title))
+      .flatMap(titlesNamed)
+      .filter(title => faction === "Both" || title.faction === faction),
     bosses,
     worth: (row.has("Worth") && row.optionalNumber("Worth")) || worthOf(group, bosses),
     also: row.has("Also") ? row.amounts("Also") : [],

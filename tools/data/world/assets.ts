@@ -23,5 +23,3 @@ export function warePicture(name: string): string {
 export function gatheredPicture(file: string): string {
   return `gathering/${file.toLowerCase().replace(/\.png$/, ".webp")}`;
 }
-
-export const FRAGMENT_PICTURE = "gathering/empyrean-fragment.webp";

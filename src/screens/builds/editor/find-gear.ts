@@ -5,7 +5,10 @@ import { foldText, holdsWords, placeOfName, searchWords } from "../../../../shar
 
 const MOST = 8;
 
-/** What the class can wear and the query names, the highest item level first: one of each name and grade. */
+/**
+ * What the class can wear and the query names: one of each name and grade. What is called exactly so comes
+ * first, then the highest item level.
+ */
 export function findGear(
   items: readonly ItemRecord[],
   { name }: Pick<ClassRecord, "name">,
@@ -13,16 +16,16 @@ export function findGear(
 ): readonly ItemRecord[] {
   const words = searchWords(query);
   if (words.length === 0) return [];
-  const found = new Map<string, { readonly item: ItemRecord; readonly place: number }>();
+  const found = new Map<string, { readonly item: ItemRecord; readonly isWhole: boolean }>();
   for (const { item, text } of gearOf(items)) {
     if (item.classes.length > 0 && !item.classes.includes(name)) continue;
     const look = `${item.grade} ${item.name}`;
     if (found.has(look) || !holdsWords(text, words)) continue;
-    found.set(look, { item, place: placeOfName(text, words) });
+    found.set(look, { item, isWhole: placeOfName(text, words) === 0 });
   }
   // Else eight earrings of a higher level could keep a ring out of the list whose whole name was typed.
   return [...found.values()]
-    .sort((a, b) => a.place - b.place)
+    .sort((a, b) => Number(b.isWhole) - Number(a.isWhole))
     .slice(0, MOST)
     .map(({ item }) => item);
 }

@@ -23,7 +23,7 @@ import "./awakening.css";
 const AWAKENING_CREDIT = sourceNote(
   "The community’s dungeon and NPC tables · monster pictures as the community shares them",
 );
-const memory = filterMemory<BossFilters>("Awakening", BOSS_FILTER_DEFAULTS);
+const memory = filterMemory<BossFilters>(BOSS_FILTER_DEFAULTS);
 
 export const AwakeningView = loaded(
   DB_CHUNKS.awakening,

@@ -20,7 +20,7 @@ import { NightmareTile } from "./NightmareTile";
 const NIGHTMARE_CREDIT = sourceNote(
   "The community’s NPC table and client tables · the Global list of 26 bosses as the community reads it · monster pictures as the community shares them",
 );
-const memory = filterMemory<BossFilters>("Nightmare", BOSS_FILTER_DEFAULTS);
+const memory = filterMemory<BossFilters>(BOSS_FILTER_DEFAULTS);
 
 export const NightmareView = loaded(
   DB_CHUNKS.nightmare,

@@ -20,7 +20,7 @@ import { useKeptScroll } from "../../../controls/use-kept-scroll";
 import { DbPicture } from "../../../database/DbPicture";
 import type { ItemIndex } from "../../../database/item-index";
 import { ListItemCard } from "../../../database/ListItemCard";
-import { wholeSectionLink } from "../../../database/links";
+import { dbLink } from "../../../database/links";
 import { DropsFrom } from "../drops/DropsFrom";
 import { GoLink } from "../GoLink";
 import { PieceName } from "../items/PieceName";
@@ -30,7 +30,7 @@ import { filterMemory, useSectionFilters } from "../kit/section-filters";
 import type { Picked } from "../kit/use-picked";
 import { useItemDrops } from "../recipes/use-item-drops";
 
-const memory = filterMemory("Crafting calculator", { query: "" });
+const memory = filterMemory({ query: "" });
 
 interface RecipePickerProps extends Pick<Picked<RecipeRow>, "picking"> {
   readonly book: RecipeBook | "failed" | null;
@@ -60,7 +60,7 @@ export function RecipePicker({ book, ...picks }: RecipePickerProps) {
           )}
         </>
       )}
-      <GoLink to={wholeSectionLink("recipes")}>Every recipe with its filters on Recipes ›</GoLink>
+      <GoLink to={dbLink("recipes")}>Every recipe with its filters on Recipes ›</GoLink>
     </section>
   );
 }

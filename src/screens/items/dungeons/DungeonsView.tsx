@@ -2,7 +2,6 @@ import { useMemo } from "react";
 import type { DbChunks } from "../../../../shared/database/chunks";
 import {
   DUNGEON_FILTER_DEFAULTS,
-  DUNGEON_SORTS,
   type DungeonFilters,
   filterDungeons,
 } from "../../../../shared/database/dungeons/dungeon-filters";
@@ -14,7 +13,7 @@ import { GateCalculator } from "../gates/GateCalculator";
 import { useGateSource } from "../gates/gate-source";
 import { loaded } from "../kit/loaded";
 import { CountLine, SectionMain } from "../kit/SectionMain";
-import { choicesOf, filterMemory, useSectionFilters } from "../kit/section-filters";
+import { filterMemory, useSectionFilters } from "../kit/section-filters";
 import { pickMemory, usePicked } from "../kit/use-picked";
 import { VirtualGrid } from "../kit/VirtualGrid";
 import { DungeonDrawer } from "./DungeonDrawer";
@@ -25,9 +24,7 @@ import "./dungeons.css";
 const DUNGEONS_CREDIT = sourceNote(
   "Dungeons and bosses: the community’s dungeon and NPC tables · gates: a community member’s table of instances · entrances: the Interactive Map · tasks: the Checklist",
 );
-const memory = filterMemory<DungeonFilters>("Dungeons", DUNGEON_FILTER_DEFAULTS, {
-  lasting: { sort: choicesOf(DUNGEON_SORTS) },
-});
+const memory = filterMemory<DungeonFilters>(DUNGEON_FILTER_DEFAULTS);
 const PICK = pickMemory<DungeonRecord>(({ key }) => key);
 
 export const DungeonsView = loaded(

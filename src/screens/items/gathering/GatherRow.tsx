@@ -28,8 +28,7 @@ interface GatherRowProps {
 export function GatherRow({ material, index }: GatherRowProps) {
   const { name, kind, zones, pic, unconfirmed } = material;
   const item = material.item === null ? undefined : index.byId.get(material.item);
-  const isTrace = markersOf(material) === "trace";
-  const layer = isTrace ? "trace" : `gather:${name}`;
+  const markers = markersOf(material);
   const src = pic ? dbPictureUrl(pic) : publisherPictureUrl(item?.icon);
   return (
     <DbRow isDim={unconfirmed !== undefined}>
@@ -48,10 +47,10 @@ export function GatherRow({ material, index }: GatherRowProps) {
           {zones.map(({ zone, spots }) => (
             <GoLink
               key={zone}
-              to={mapKindLink(layer, zone)}
+              to={mapKindLink(markers, zone)}
               variant="pill"
               of={name}
-              title={`${zoneName(zone)}: the map filtered to ${isTrace ? "Empyrean traces" : name}`}
+              title={`${zoneName(zone)}: the map filtered to ${markers === "trace" ? "Empyrean traces" : "gathering"}`}
             >
               {joined(shortZoneName(zone), numberText(spots))}
             </GoLink>

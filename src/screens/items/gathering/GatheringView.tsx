@@ -32,7 +32,7 @@ import "./gathering.css";
 const GATHERING_CREDIT = sourceNote(
   "Materials: the community’s tables of the Global client · the Interactive Map’s spots, from the community’s open map data under its non-commercial licence · pictures by NC",
 );
-const memory = filterMemory<GatherFilters>("Gathering", GATHER_FILTER_DEFAULTS);
+const memory = filterMemory<GatherFilters>(GATHER_FILTER_DEFAULTS);
 
 export const GatheringView = loaded(
   DB_CHUNKS.gathering,

@@ -56,7 +56,7 @@ export function ItemFilterBar({ items, field, isFiltered, clear }: ItemFilterBar
         <ChipGroup label="Class">
           <DbChip
             on={classes.value.length === 0}
-            title="Every class’s items"
+            title="Every class's items"
             onClick={() => classes.onChange([])}
           >
             All classes

@@ -4,7 +4,6 @@ import { type CopyRow, copyRows } from "../../../../shared/database/items/item-c
 import {
   filterItems,
   ITEM_FILTER_DEFAULTS,
-  ITEM_SORTS,
   type ItemFilters,
 } from "../../../../shared/database/items/item-filters";
 import type { ItemRecord } from "../../../../shared/database/items/items";
@@ -14,7 +13,7 @@ import { useDropsIndex } from "../../../database/drops/use-drops";
 import { DropsFrom } from "../drops/DropsFrom";
 import { useDatabaseCredit } from "../kit/credit";
 import { CountLine, SectionMain } from "../kit/SectionMain";
-import { choicesOf, filterMemory, useSectionFilters } from "../kit/section-filters";
+import { filterMemory, useSectionFilters } from "../kit/section-filters";
 import { pickMemory, usePicked } from "../kit/use-picked";
 import { VirtualTable } from "../kit/VirtualTable";
 import type { SectionProps } from "../section-props";
@@ -25,8 +24,7 @@ import { ItemFilterBar } from "./ItemFilterBar";
 import { ItemHead, ItemRow } from "./ItemRow";
 import { useItemLinks } from "./use-item-links";
 
-const memory = filterMemory<ItemFilters>("Items", ITEM_FILTER_DEFAULTS, {
-  lasting: { sort: choicesOf(ITEM_SORTS) },
+const memory = filterMemory<ItemFilters>(ITEM_FILTER_DEFAULTS, {
   ignoresShortQuery: true,
 });
 const PICK = pickMemory<ItemRecord>(({ id }) => id);

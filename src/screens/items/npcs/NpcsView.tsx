@@ -5,7 +5,6 @@ import { dungeonByVariant } from "../../../../shared/database/dungeons/dungeon-v
 import {
   filterNpcs,
   NPC_FILTER_DEFAULTS,
-  NPC_SORTS,
   type NpcFilters,
 } from "../../../../shared/database/npcs/npc-filters";
 import { npcPlace } from "../../../../shared/database/npcs/npc-words";
@@ -16,7 +15,7 @@ import { useDropsIndex } from "../../../database/drops/use-drops";
 import { DB_CHUNKS, useDbRows } from "../chunks";
 import { loaded } from "../kit/loaded";
 import { CountLine, SectionMain } from "../kit/SectionMain";
-import { choicesOf, filterMemory, useSectionFilters } from "../kit/section-filters";
+import { filterMemory, useSectionFilters } from "../kit/section-filters";
 import { pickMemory, usePicked } from "../kit/use-picked";
 import { VirtualTable } from "../kit/VirtualTable";
 import type { SectionProps } from "../section-props";
@@ -29,8 +28,7 @@ import "./npcs.css";
 const NPCS_CREDIT = sourceNote(
   "NPCs: the community’s tables of the Global client · boss portraits by NC · monster pictures and drop rates as the community reports them",
 );
-const memory = filterMemory<NpcFilters>("NPCs", NPC_FILTER_DEFAULTS, {
-  lasting: { sort: choicesOf(NPC_SORTS) },
+const memory = filterMemory<NpcFilters>(NPC_FILTER_DEFAULTS, {
   silent: ["dummies"],
 });
 const PICK = pickMemory<NpcRecord>(({ id }) => id);

@@ -3,7 +3,6 @@ import type { DbChunks } from "../../../../shared/database/chunks";
 import {
   filterPets,
   PET_FILTER_DEFAULTS,
-  PET_SORTS,
   type PetFilters,
 } from "../../../../shared/database/pets/pet-filters";
 import type { PetRecord } from "../../../../shared/database/pets/pets";
@@ -12,7 +11,7 @@ import { countText } from "../../../../shared/database/words/words";
 import { DB_CHUNKS } from "../chunks";
 import { loaded } from "../kit/loaded";
 import { CountLine, SectionMain } from "../kit/SectionMain";
-import { choicesOf, filterMemory, useSectionFilters } from "../kit/section-filters";
+import { filterMemory, useSectionFilters } from "../kit/section-filters";
 import { pickMemory, usePicked } from "../kit/use-picked";
 import { VirtualGrid } from "../kit/VirtualGrid";
 import { PetDrawer } from "./PetDrawer";
@@ -23,9 +22,7 @@ import "./pets.css";
 const PETS_CREDIT = sourceNote(
   "Pets: the community’s tables of the Global client · portraits by NC · monster pictures as the community shares them",
 );
-const memory = filterMemory<PetFilters>("Pets", PET_FILTER_DEFAULTS, {
-  lasting: { sort: choicesOf(PET_SORTS) },
-});
+const memory = filterMemory<PetFilters>(PET_FILTER_DEFAULTS);
 const PICK = pickMemory<PetRecord>(({ id }) => id);
 
 export const PetsView = loaded(DB_CHUNKS.pets, { what: "pets", credit: PETS_CREDIT }, Pets);

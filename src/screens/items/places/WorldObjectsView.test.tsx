@@ -24,8 +24,8 @@ test("one zone shows its areas: one of them lists its traces, and goes with its 
   expect(count()).toMatch(/^\d\d of 1,915 places in Kraka Footpath$/);
   expect(chosenKinds()).toEqual(["Traces560"]);
   press(/^Kraka Footpath/);
-  expect(chosenKinds()).toEqual(["Villages4"]);
-  press(/^Kraka Footpath/);
+  expect(count()).toBe("560 of 1,915 places");
+  expect(chosenKinds()).toEqual(["Traces560"]);
 
   press("Poeta");
   expect(screen.queryByRole("region")).toBeNull();

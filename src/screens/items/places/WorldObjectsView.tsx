@@ -5,18 +5,16 @@ import { dungeonByVariant } from "../../../../shared/database/dungeons/dungeon-v
 import {
   filterWorldObjects,
   WORLD_OBJECT_FILTER_DEFAULTS,
-  WORLD_OBJECT_SORTS,
   type WorldObjectFilters,
 } from "../../../../shared/database/places/world-object-filters";
 import { worldObjectFacts } from "../../../../shared/database/places/world-object-words";
 import { sourceNote } from "../../../../shared/database/words/source-note";
 import { countText } from "../../../../shared/database/words/words";
-import { keptChoice } from "../../../choices/use-kept-choice";
 import { mapRowLink } from "../../../database/links";
 import { DB_CHUNKS, useDbRows } from "../chunks";
 import { loaded } from "../kit/loaded";
 import { CountLine, SectionMain } from "../kit/SectionMain";
-import { choicesOf, filterMemory, useSectionFilters } from "../kit/section-filters";
+import { filterMemory, useSectionFilters } from "../kit/section-filters";
 import { VirtualTable } from "../kit/VirtualTable";
 import { TraceAreas } from "./TraceAreas";
 import { WorldObjectFilterBar } from "./WorldObjectFilterBar";
@@ -26,11 +24,7 @@ import "./places.css";
 const WORLD_OBJECTS_CREDIT = sourceNote(
   "Places: the Interactive Map’s, from the community’s open map data under its non-commercial licence · the community’s tables of the Global client · map pins by NC",
 );
-const memory = filterMemory<WorldObjectFilters>("Monoliths", WORLD_OBJECT_FILTER_DEFAULTS, {
-  lasting: { sort: choicesOf(WORLD_OBJECT_SORTS) },
-});
-/** The kinds that an area's traces took the place of: its second press brings them back. */
-const KINDS_BEFORE = keptChoice<WorldObjectFilters["kinds"]>([]);
+const memory = filterMemory<WorldObjectFilters>(WORLD_OBJECT_FILTER_DEFAULTS);
 
 export const WorldObjectsView = loaded(
   DB_CHUNKS["world-objects"],
@@ -45,13 +39,10 @@ function WorldObjects({ rows, extra }: DbChunks["world-objects"]) {
   const dungeons = dungeonByVariant(useDbRows("dungeons"));
   const shown = useMemo(() => filterWorldObjects(rows, filters), [rows, filters]);
 
-  const { zones, area, kinds } = filters;
+  const { zones, area } = filters;
   const zone = zones.length === 1 ? extra?.zones.find(each => each.zone === zones[0]) : undefined;
-  function pressArea(next: string) {
-    if (next === area) return change({ area: null, kinds: KINDS_BEFORE.now() });
-    if (area === null) KINDS_BEFORE.choose(kinds);
-    change({ area: next, kinds: ["trace"] });
-  }
+  const pressArea = (next: string) =>
+    change(next === area ? { area: null } : { area: next, kinds: ["trace"] });
   const count = countText(shown.length, rows.length, "place", "places");
 
   return (

@@ -27,7 +27,7 @@ import {
 } from "../kit/Filters";
 import { loaded } from "../kit/loaded";
 import { CountLine, SectionMain } from "../kit/SectionMain";
-import { choicesOf, filterMemory, useSectionFilters } from "../kit/section-filters";
+import { filterMemory, useFilters } from "../kit/section-filters";
 import { pickMemory, usePicked } from "../kit/use-picked";
 import { VirtualTable } from "../kit/VirtualTable";
 import type { SectionProps } from "../section-props";
@@ -40,8 +40,7 @@ const RECIPES_CREDIT = sourceNote(
   "The recipes of the game’s Global client",
   "your prices stay on this PC",
 );
-const memory = filterMemory<RecipeFilters>("Recipes", RECIPE_FILTER_DEFAULTS, {
-  lasting: { sort: choicesOf(RECIPE_SORTS) },
+const memory = filterMemory<RecipeFilters>(RECIPE_FILTER_DEFAULTS, {
   ignoresShortQuery: true,
 });
 const PICK = pickMemory<RecipeRow>(({ id }) => id);
@@ -53,7 +52,7 @@ export const RecipesView = loaded(
 );
 
 function Recipes({ book, index, ...saved }: SectionProps & { readonly book: RecipeBook }) {
-  const { filters, field, isFiltered, clear } = useSectionFilters(memory);
+  const { filters, field, isFiltered, clear } = useFilters(memory);
   const { picked, picking, close } = usePicked(PICK, book.rows);
   const professions = field("professions");
   const { rows, recipes } = book;

@@ -29,7 +29,7 @@ import {
 } from "../kit/Filters";
 import { loaded } from "../kit/loaded";
 import { CountLine, SectionMain } from "../kit/SectionMain";
-import { choicesOf, filterMemory, useSectionFilters } from "../kit/section-filters";
+import { filterMemory, useSectionFilters } from "../kit/section-filters";
 import { pickMemory, usePicked } from "../kit/use-picked";
 import { VirtualGrid } from "../kit/VirtualGrid";
 import { LOOKS_SOURCE } from "../looks/credit";
@@ -39,9 +39,7 @@ import { OtherPieces } from "./OtherPieces";
 import "./skins.css";
 
 const SKINS_CREDIT = sourceNote(`Skins: ${LOOKS_SOURCE}`);
-const memory = filterMemory<SkinFilters>("Skins", SKIN_FILTER_DEFAULTS, {
-  lasting: { sort: choicesOf(SKIN_SORTS) },
-});
+const memory = filterMemory<SkinFilters>(SKIN_FILTER_DEFAULTS);
 const PICK = pickMemory<SkinRecord>(({ id }) => id);
 const KIND_CHOICES = SKIN_KINDS.map(value => ({ value, label: SKIN_KIND_LABELS[value] }));
 

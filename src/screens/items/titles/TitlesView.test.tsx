@@ -37,7 +37,7 @@ test("what the main character wears is marked, and shows though the game hides i
 
   const router = createMemoryRouter([{ path: "*", element: <TitlesView {...NOTHING} /> }]);
   render(<RouterProvider router={router} />);
-  await screen.findByText("501 of 500 titles the game’s window shows");
+  await screen.findByText("500 of 499 titles the game’s window shows");
   screen.getByText("1,234 of 1,366 titles owned");
 
   fireEvent.click(screen.getByRole("button", { name: "Worn by Ysolde · 1" }));

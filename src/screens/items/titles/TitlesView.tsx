@@ -4,7 +4,6 @@ import { mergeTitleCopies } from "../../../../shared/database/titles/title-copie
 import {
   filterTitles,
   TITLE_FILTER_DEFAULTS,
-  TITLE_SORTS,
   type TitleFilters,
 } from "../../../../shared/database/titles/title-filters";
 import { wornTitleIds } from "../../../../shared/database/titles/worn-titles";
@@ -15,7 +14,7 @@ import { DB_CHUNKS } from "../chunks";
 import { SwitchChip } from "../kit/Filters";
 import { loaded } from "../kit/loaded";
 import { CountLine, SectionMain } from "../kit/SectionMain";
-import { choicesOf, filterMemory, useSectionFilters } from "../kit/section-filters";
+import { filterMemory, useSectionFilters } from "../kit/section-filters";
 import { VirtualTable } from "../kit/VirtualTable";
 import type { SectionProps } from "../section-props";
 import { useCharacters } from "../use-characters";
@@ -29,8 +28,8 @@ const TITLES_CREDIT = sourceNote(
   "Titles: two of the community’s tables of the Global client · slot icons by NC",
   "how each is earned is told in the app’s own words",
 );
-const memory = filterMemory<TitleFilters>("Titles", TITLE_FILTER_DEFAULTS, {
-  lasting: { sort: choicesOf(TITLE_SORTS), hidden: [false, true] },
+const memory = filterMemory<TitleFilters>(TITLE_FILTER_DEFAULTS, {
+  lasting: ["hidden"],
 });
 
 export function TitlesView(props: SectionProps) {

@@ -23,7 +23,7 @@ import { LookFacts } from "../looks/LookFacts";
 import { LookTile } from "../looks/LookTile";
 
 const WINGS_CREDIT = sourceNote(`Wings: ${LOOKS_SOURCE}`);
-const memory = filterMemory<WingFilters>("Wings", WING_FILTER_DEFAULTS);
+const memory = filterMemory<WingFilters>(WING_FILTER_DEFAULTS);
 const PICK = pickMemory<WingRecord>(({ id }) => id);
 
 export const WingsView = loaded(DB_CHUNKS.wings, { what: "wings", credit: WINGS_CREDIT }, Wings);

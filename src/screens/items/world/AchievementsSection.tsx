@@ -25,7 +25,7 @@ import {
 import { loaded } from "../kit/loaded";
 import { RowName } from "../kit/RowName";
 import { CountLine } from "../kit/SectionMain";
-import { filterMemory, useSectionFilters } from "../kit/section-filters";
+import { filterMemory, useFilters } from "../kit/section-filters";
 import { TextCell } from "../kit/TextCell";
 import { VirtualTable } from "../kit/VirtualTable";
 import type { SectionProps } from "../section-props";
@@ -33,7 +33,7 @@ import { UnconfirmedBadge } from "../Unconfirmed";
 import { AchievementCard } from "./AchievementCard";
 import { RewardPill } from "./RewardPill";
 
-const memory = filterMemory<AchievementFilters>("Achievements", ACHIEVEMENT_FILTER_DEFAULTS);
+const memory = filterMemory<AchievementFilters>(ACHIEVEMENT_FILTER_DEFAULTS);
 /** How many rewards a row shows. */
 const SHOWN_REWARDS = 2;
 
@@ -48,7 +48,7 @@ interface AchievementsProps extends SectionProps {
 }
 
 function Achievements({ chunk, index }: AchievementsProps) {
-  const { filters, field, isFiltered, clear } = useSectionFilters(memory);
+  const { filters, field, isFiltered, clear } = useFilters(memory);
   const rows = journalRows(chunk);
   const shown = useMemo(() => filterAchievements(rows, filters), [rows, filters]);
   return (

@@ -20,7 +20,7 @@ import type { ItemIndex } from "../../../database/item-index";
 import { DbRow } from "../kit/DbRow";
 import { ChipGroup, ChoiceChips, FilterSearch, Filters, FilterTools } from "../kit/Filters";
 import { RowName } from "../kit/RowName";
-import { filterMemory, useSectionFilters } from "../kit/section-filters";
+import { filterMemory, useFilters } from "../kit/section-filters";
 import { TextCell } from "../kit/TextCell";
 import { VirtualTable } from "../kit/VirtualTable";
 import { OfficialCardById } from "../OfficialCardById";
@@ -31,13 +31,13 @@ interface HallDecorationsProps {
 }
 
 const NONE: readonly never[] = [];
-const memory = filterMemory<{ readonly query: string; readonly slots: readonly HallSlot[] }>(
-  "Hall decorations",
-  { query: "", slots: NONE },
-);
+const memory = filterMemory<{ readonly query: string; readonly slots: readonly HallSlot[] }>({
+  query: "",
+  slots: NONE,
+});
 
 export function HallDecorations({ info, index }: HallDecorationsProps) {
-  const { filters, field } = useSectionFilters(memory);
+  const { filters, field } = useFilters(memory);
   const { query, slots } = filters;
   const decorations = info?.decorations ?? NONE;
   const shown = useMemo(

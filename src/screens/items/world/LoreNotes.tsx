@@ -26,15 +26,15 @@ import {
 } from "../kit/Filters";
 import { RowName } from "../kit/RowName";
 import { CountLine } from "../kit/SectionMain";
-import { filterMemory, useSectionFilters } from "../kit/section-filters";
+import { filterMemory, useFilters } from "../kit/section-filters";
 import { TextCell } from "../kit/TextCell";
 import { VirtualTable } from "../kit/VirtualTable";
 
-const memory = filterMemory<LoreNoteFilters>("Lore notes", LORE_NOTE_FILTER_DEFAULTS);
+const memory = filterMemory<LoreNoteFilters>(LORE_NOTE_FILTER_DEFAULTS);
 
 /** Where every lore note of the game lies. */
 export function LoreNotes({ notes }: { readonly notes: readonly LoreNote[] }) {
-  const { filters, field, isFiltered, clear } = useSectionFilters(memory);
+  const { filters, field, isFiltered, clear } = useFilters(memory);
   const shown = useMemo(() => filterLoreNotes(notes, filters), [notes, filters]);
   return (
     <>

@@ -6,7 +6,7 @@ import { DbChip } from "../../../controls/DbChip";
 import { DB_CHUNKS } from "../chunks";
 import { ChipGroup, FilterSearch, Filters, FilterTools } from "../kit/Filters";
 import { loaded } from "../kit/loaded";
-import { filterMemory, useSectionFilters } from "../kit/section-filters";
+import { filterMemory, useFilters } from "../kit/section-filters";
 import type { SectionProps } from "../section-props";
 import { AttendanceDays } from "./AttendanceDays";
 import { PassCard } from "./PassCard";
@@ -14,12 +14,12 @@ import { PassTrack } from "./PassTrack";
 import "./passes.css";
 
 /** The chosen pass, by its key, and what its track is searched for. */
-const memory = filterMemory("Passes", { pass: "dawn-legion", query: "" });
+const memory = filterMemory({ pass: "dawn-legion", query: "" });
 
 export const PassesSection = loaded(DB_CHUNKS.passes, { what: "passes" }, Passes);
 
 function Passes({ rows, index }: SectionProps & DbChunks["passes"]) {
-  const { filters, field } = useSectionFilters(memory);
+  const { filters, field } = useFilters(memory);
   const { passes, logs } = groupPasses(rows);
   const shown = passes.find(({ pass }) => pass.key === filters.pass) ?? passes[0];
   if (!shown) return null;

@@ -34,19 +34,17 @@ import {
 import { loaded } from "../kit/loaded";
 import { RowName } from "../kit/RowName";
 import { CountLine } from "../kit/SectionMain";
-import { choicesOf, filterMemory, useSectionFilters } from "../kit/section-filters";
+import { filterMemory, useFilters } from "../kit/section-filters";
 import { TextCell } from "../kit/TextCell";
 import { VirtualTable } from "../kit/VirtualTable";
 import { UnconfirmedLine } from "../Unconfirmed";
 
-const memory = filterMemory<QuestFilters>("Quests", QUEST_FILTER_DEFAULTS, {
-  lasting: { sort: choicesOf(QUEST_SORTS) },
-});
+const memory = filterMemory<QuestFilters>(QUEST_FILTER_DEFAULTS);
 
 export const QuestsSection = loaded(DB_CHUNKS.quests, { what: "quests" }, Quests);
 
 function Quests({ rows, extra }: DbChunks["quests"]) {
-  const { filters, field, isFiltered, clear } = useSectionFilters(memory);
+  const { filters, field, isFiltered, clear } = useFilters(memory);
   const { sort } = filters;
   const shown = useMemo(() => filterQuests(rows, filters), [rows, filters]);
   return (

@@ -22,13 +22,13 @@ import { ChipRow, FilterSearch, Filters, FilterTools, GradeChips } from "../kit/
 import { loaded } from "../kit/loaded";
 import { RowName } from "../kit/RowName";
 import { CountLine } from "../kit/SectionMain";
-import { filterMemory, useSectionFilters } from "../kit/section-filters";
+import { filterMemory, useFilters } from "../kit/section-filters";
 import { TextCell } from "../kit/TextCell";
 import { VirtualTable } from "../kit/VirtualTable";
 import type { SectionProps } from "../section-props";
 import { OfferPicture, ShopLineCard } from "./ShopLineCard";
 
-const memory = filterMemory<ShopFilters>("Shops", SHOP_FILTER_DEFAULTS);
+const memory = filterMemory<ShopFilters>(SHOP_FILTER_DEFAULTS);
 
 export const ShopsSection = loaded(
   together({ shops: DB_CHUNKS.shops, store: DB_CHUNKS.store }),
@@ -39,7 +39,7 @@ export const ShopsSection = loaded(
 interface ShopsProps extends SectionProps, Pick<DbChunks, "shops" | "store"> {}
 
 function Shops({ shops, store, index }: ShopsProps) {
-  const { filters, field, isFiltered, clear } = useSectionFilters(memory);
+  const { filters, field, isFiltered, clear } = useFilters(memory);
   const offers = useMemo(() => shopLines(shops.rows, store.rows), [shops, store]);
   const shown = useMemo(() => filterShopLines(offers, filters), [offers, filters]);
   const choices = useMemo(() => shopChoices(offers), [offers]);
