@@ -142,7 +142,7 @@ export const SCHEDULE = {
       },
       minutes: 30,
       alertDefault: true,
-      line: "An Abyss boss for groups from level 45.",
+      line: "An Abyss boss for groups from level 65.",
       about: [
         "The Kaira set: helm, pauldrons, greaves, gloves, boots, cloak, necklace, earrings, ring, and the item level 62 Kaira Breastplate",
         "Proof of Hero (Kaira) for everyone who took part",
@@ -151,7 +151,7 @@ export const SCHEDULE = {
       source: "Guides",
       confidence: "agreed",
       note: "",
-      level: 45,
+      level: 65,
     },
     {
       id: "artifact-siege",
@@ -198,7 +198,7 @@ export const SCHEDULE = {
       source: "Guides",
       confidence: "agreed",
       note: "",
-      level: 45,
+      level: 65,
     },
     {
       id: "argo-spirit-king",
@@ -211,12 +211,12 @@ export const SCHEDULE = {
       },
       minutes: 30,
       alertDefault: true,
-      line: "An Abyss boss for groups from level 45.",
+      line: "An Abyss boss for groups from level 65.",
       about: ["Weapons of the Spirit King", "Materials for crafting spirit gear"],
       source: "Guides",
       confidence: "agreed",
       note: "",
-      level: 45,
+      level: 65,
     },
     {
       id: "guardian-nahma",
@@ -240,7 +240,7 @@ export const SCHEDULE = {
       source: "Guides",
       confidence: "agreed",
       note: "",
-      level: 45,
+      level: 65,
     },
     {
       id: "arena-of-tactics",

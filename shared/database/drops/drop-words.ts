@@ -28,15 +28,6 @@ export function dropTagText({ reward, rate }: Pick<DropSource, "reward" | "rate"
   return rate >= 100 ? "every kill" : rateText(rate);
 }
 
-/**
- * The same beside a monster whose place isn't told: a boss may stand there twice, once for each
- * difficulty. What several give alike needs no word.
- */
-export function dropSourceText(drop: Pick<DropSource, "difficulty" | "reward" | "rate">): string {
-  const [difficulty, ...others] = difficultiesOf(drop);
-  return joined(others.length === 0 && difficulty, dropTagText(drop));
-}
-
 /** The same in full, on the card. */
 export function dropCardLine({ reward, difficulty, rate }: DropSource): string {
   if (reward !== null) return joined(reward, difficulty);

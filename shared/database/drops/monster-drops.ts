@@ -5,13 +5,13 @@ import { difficultiesOf } from "./drop-words";
 import type { DropMonster, DropSource, DropsChunk } from "./drops";
 import { dropsIn } from "./drops-index";
 
-/** An item that a monster drops. Its difficulty is told where it isn't the monster's own. */
-export interface MonsterDrop extends Pick<DropSource, "rate" | "difficulty" | "reward"> {
+/** An item that a monster drops. */
+export interface MonsterDrop extends Pick<DropSource, "rate" | "reward"> {
   readonly item: number;
 }
 
 /** The same as it was reported, for one place and difficulty. */
-interface Report extends MonsterDrop {
+interface Report extends MonsterDrop, Pick<DropSource, "difficulty"> {
   readonly monster: DropMonster;
 }
 
@@ -79,12 +79,10 @@ function reportsOf(
   return (reports && difficulty && reportsAt(reports).get(difficulty)) || reports;
 }
 
-/** What holds at each difficulty that the reports name, without saying so again. */
+/** What holds at each difficulty that the reports name. */
 const reportsAt = remembered((reports: readonly Report[]) => {
   const holdingAt = (difficulty: string) =>
-    reports
-      .filter(report => !report.difficulty || difficultiesOf(report).includes(difficulty))
-      .map(report => ({ ...report, difficulty: null }));
+    reports.filter(report => !report.difficulty || difficultiesOf(report).includes(difficulty));
   const named = new Set(reports.flatMap(difficultiesOf));
   return new Map([...named].map(difficulty => [difficulty, holdingAt(difficulty)]));
 });

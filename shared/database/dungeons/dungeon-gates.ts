@@ -70,11 +70,11 @@ export function gateState(
 const levelsShort = ({ minLevel }: Needed, level: number | null) =>
   level === null ? 0 : Math.max(0, minLevel - level);
 
-/** "120 item levels short, needs level 45"; `short` is for a column: "120 short, level 45", or nothing. */
+/** "120 item levels short, needs level 45"; `short` is for a column: "120 short, level 45". */
 export function gateText(state: GateState, minLevel: number, short = false): string {
   if (state.state !== "locked") {
     if (state.state === "open") return "Open";
-    return short ? "" : "Type an item level";
+    return short ? "No item level" : "Type an item level";
   }
   const { itemShort, levelShort } = state;
   const levels = short ? "" : ` item ${itemShort === 1 ? "level" : "levels"}`;
@@ -102,7 +102,7 @@ export function nearestGate<Gate extends Needed>(
 
 export interface GateSummary<Gate> {
   readonly open: number;
-  /** The nearest of the locked ones. */
+  /** Of the locked ones the one that asks for the lowest item level. */
   readonly next: Gate | null;
 }
 
@@ -113,7 +113,8 @@ export function gateSummary<Gate extends Needed>(
 ): GateSummary<Gate> {
   if (itemLevel === null) return { open: 0, next: null };
   const locked = gates.filter(gate => gateState(gate, itemLevel, level).state === "locked");
-  return { open: gates.length - locked.length, next: nearestGate(locked, level) };
+  const [next = null] = locked.toSorted((a, b) => a.itemLevel - b.itemLevel);
+  return { open: gates.length - locked.length, next };
 }
 
 export const MAX_ITEM_LEVEL = 9999;

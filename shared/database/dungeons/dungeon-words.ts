@@ -116,9 +116,8 @@ export function variantLines({
   category,
   bosses,
 }: DungeonRecord): readonly VariantLine[] {
-  // What lives in a dungeon's only map stands below, among its bosses.
   const isTold = (variant: DungeonVariant) =>
-    hasName(variant) || (variants.length > 1 && variant.bosses.length > 0);
+    variantLabel(variant, category) || variant.bosses.length > 0;
   const lines = [
     ...variants.filter(isTold).map(variant => ({
       label: variantLabel(variant, category) ?? `Variant ${variant.id}`,
@@ -127,10 +126,6 @@ export function variantLines({
     ...modes.map(mode => ({ label: modeText(mode, category), text: gateLineText(mode) })),
   ];
   return [...new Map(lines.map(line => [`${line.label}:${line.text}`, line])).values()];
-}
-
-function hasName({ gate, label, difficulty }: DungeonVariant): boolean {
-  return Boolean(gate || label || difficulty);
 }
 
 function variantLabel(

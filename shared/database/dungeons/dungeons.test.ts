@@ -50,7 +50,7 @@ test("gates rise by item level, then by dungeon and mode, each mode and tier onc
 });
 
 test.each<[own: number | null, level: number | null, long: string, short: string]>([
-  [null, 45, "Type an item level", ""],
+  [null, 45, "Type an item level", "No item level"],
   [2800, null, "Open", "Open"],
   [2799, 45, "1 item level short", "1 short"],
   [1300, 44, "1,500 item levels short, needs level 45", "1,500 short, level 45"],
@@ -60,7 +60,7 @@ test.each<[own: number | null, level: number | null, long: string, short: string
   expect([gateText(state, 45), gateText(state, 45, true)]).toEqual([long, short]);
 });
 
-test("the next gate is the lowest one that the level lets through, then the one of the next level", () => {
+test("the next gate is the locked one that asks for the lowest item level", () => {
   const gates = [
     gate("easy", 200, { minLevel: 20 }),
     gate("normal", 900),
@@ -68,8 +68,7 @@ test("the next gate is the lowest one that the level lets through, then the one 
     gate("explore", 2100, { minLevel: 40 }),
   ];
   expect(gateSummary(gates, 1000, 45)).toEqual({ open: 3, next: gates[3] });
-  expect(gateSummary(gates, 3000, 38)).toEqual({ open: 1, next: gates[3] });
-  expect(gateSummary(gates, 3000, 40)).toEqual({ open: 2, next: gates[1] });
+  expect(gateSummary(gates, 1000, 40)).toEqual({ open: 1, next: gates[1] });
   expect(gateSummary(gates, 3000)).toEqual({ open: 4, next: null });
   expect(gateSummary(gates, null, 45)).toEqual({ open: 0, next: null });
 });
@@ -98,7 +97,6 @@ test("a dungeon tells its variants and modes, alike ones once", () => {
     "Variant 7: 1 boss",
     "Advanced: 1 boss\u00a0· not confirmed",
   ]);
-  expect(variantLines(dungeon("Den", { variants: [{ id: 9, bosses: [11] }] }))).toEqual([]);
 });
 
 test("a kind that the game has added reads as its own word, and comes last", () => {

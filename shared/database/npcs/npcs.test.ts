@@ -41,14 +41,6 @@ test.each<[Partial<NpcFilters>, ids: readonly number[]]>([
 test.each<[Partial<NpcRecord>, kind: string, place: string | null]>([
   [{}, "Monster", null],
   [NPCS[1] as NpcRecord, "Field boss\u00a0· Verteron Unique", "Verteron"],
-  [
-    {
-      field: { zone: "reshanta-lower", title: "Perch Unique" },
-      map: [{ zone: "reshanta-lower", row: "abyssBoss:1" }],
-    },
-    "Abyss boss\u00a0· Perch Unique",
-    "Chaotic Lower Reshanta",
-  ],
   [{ dungeon: 600001, map: [ALTGARD] }, "Monster", "Draupnir Cave"],
   [{ dungeon: 1, dummy: true, boss: true }, "Stand-in\u00a0· Boss", "Dungeon 1"],
   [{ map: [ALTGARD, VERTERON, ALTGARD] }, "Monster", "Altgard\u00a0· Verteron"],

@@ -118,7 +118,7 @@ test("what stands below a material's name", () => {
     "",
     "",
   ]);
-  expect(texts(planSwords(200), 1.5)[0]).toBe("Craftable\u00a0· Blacksmithing\u00a0· 1,500 Kina");
+  expect(texts(planSwords(200), 1.5)[0]).toBe("Craftable\u00a0· Blacksmithing\u00a0· 1,500 Kinah");
 });
 
 test.each([

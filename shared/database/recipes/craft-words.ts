@@ -5,11 +5,8 @@ import type { CraftLine, CraftProc } from "./craft-plan";
 import { kinahText } from "./kinah";
 import { masteryText } from "./recipe-words";
 
-/** Below a material's name: "24 crafts · Blacksmithing Novice 40", "Craftable · Alchemy · 31,200 Kina". */
-export function craftLineText(
-  { maker, crafts, need }: Pick<CraftLine, "maker" | "crafts" | "need">,
-  price: number | null,
-): string {
+/** Below a material's name: "24 crafts · Blacksmithing Novice 40", "Craftable · Alchemy · 31,200 Kinah". */
+export function craftLineText({ maker, crafts, need }: CraftLine, price: number | null): string {
   const recipe = maker?.recipe;
   if (recipe && crafts > 0) {
     const times = counted(crafts, "craft");
@@ -18,7 +15,7 @@ export function craftLineText(
   return joined(
     recipe && "Craftable",
     recipe?.profession,
-    price !== null && `${kinahText(price * need)} Kina`,
+    price !== null && `${kinahText(price * need)} Kinah`,
   );
 }
 

@@ -10,10 +10,10 @@ export function masteryText({ tier, level }: RecipeRecord): string {
 }
 
 /** "Epic · Greatsword · Both factions" */
-export function recipeLine({ factions }: RecipeRow, { product }: RecipeVariant): string {
+export function recipeLine({ factions }: RecipeRow, { recipe, product }: RecipeVariant): string {
   return joined(
     product.gradeName,
-    product.slotWord || product.category,
+    product.slotWord || recipe.type,
     factionText(factions.length > 1 ? "Both" : factions[0]),
   );
 }

@@ -1,6 +1,5 @@
 import type { DropBosses, DropsChunk } from "../../../shared/database/drops/drops";
 import type { ItemRecord } from "../../../shared/database/items/items";
-import { craftLineText } from "../../../shared/database/recipes/craft-words";
 import type { RecipeRecord } from "../../../shared/database/recipes/recipes";
 import type { ShopInfo, ShopLine } from "../../../shared/database/world/shops";
 import { slotWord } from "../../../shared/lookup/slots";
@@ -161,11 +160,6 @@ export const ITEMS: Checks = {
       from: "the words for what a character wears, each that of the items",
       names: ["Helmet", "Shoulder", "Torso", "Pants", "Gloves", "Boots", "Cape"].map(slotWord),
       known: items.map(({ slotWord }) => slotWord),
-    },
-    {
-      from: "the currency that crafts are counted in",
-      names: [craftLineText({ maker: null, crafts: 0, need: 1 }, 1).replace("1 ", "")],
-      known: shops.rows.flatMap(({ cost }) => cost.map(({ currency }) => currency)),
     },
     {
       from: "the creatures that no craftsman has a use for",

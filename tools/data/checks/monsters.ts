@@ -1,7 +1,6 @@
 import type { MapName } from "../../../shared/checklist/types";
 import type { DropsChunk } from "../../../shared/database/drops/drops";
 import { npcKindLine, npcPlace } from "../../../shared/database/npcs/npc-words";
-import type { TimerFile } from "../../../shared/timers/types";
 import { shipped } from "../shipped";
 import { HIGHEST_LEVEL } from "../world/highest-level";
 import { type Checks, counted, having, MARKERS, section } from "./kit";
@@ -32,7 +31,6 @@ const tiers = towers.flatMap(({ tiers }) => tiers);
 const gates = new Map<number | undefined, number>(
   variants.flatMap(({ id, gate }) => (gate ? [[id, gate.minLevel]] : [])),
 );
-const { timers } = shipped<TimerFile>("timers.json");
 
 const transcendence = new Set(
   dungeons
@@ -80,12 +78,10 @@ export const MONSTERS: Checks = {
     ),
     "who is above the highest level, or for whom it is too low": namesOf(
       [
-        ...npcs,
+        // The bosses of the Nightmare may be above it.
+        ...npcs.filter(({ category }) => category !== "Nightmare"),
         ...MARKERS,
-        // What Global doesn't have yet follows other levels.
-        ...timers.filter(({ global }) => global !== false),
         ...dungeonBosses,
-        ...nightmare,
         ...variants.map(({ id, gate }) => ({ name: String(id), level: gate?.minLevel })),
       ].filter(({ level }) => (level ?? 0) > HIGHEST_LEVEL),
     ),

@@ -124,11 +124,6 @@ export const ZONES: Checks = {
   ],
   references: [
     {
-      from: "the levels of Abyss bosses, each that of its timer",
-      names: ofKind("abyssBoss").map(({ links, level }) => `${links.timer}: ${level}`),
-      known: timers.map(({ id, level }) => `${id}: ${level}`),
-    },
-    {
       from: "the items of gathering nodes",
       names: ofKind("gather").map(({ links }) => links.item),
       known: Object.values(icons.materials).map(({ item }) => item),

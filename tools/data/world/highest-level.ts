@@ -1,2 +1,2 @@
-/** Of characters. Nobody in the sample world is above it, and nothing asks for more. */
+/** Of the sample world's characters. */
 export const HIGHEST_LEVEL = 45;

@@ -1,4 +1,4 @@
-import { dropSourceText } from "../../../../shared/database/drops/drop-words";
+import { dropTagText } from "../../../../shared/database/drops/drop-words";
 import type { DropSource } from "../../../../shared/database/drops/drops";
 import { DropBubble } from "./DropBubble";
 import { DropLink } from "./DropLink";
@@ -12,7 +12,7 @@ interface DropTagProps {
 
 /** A monster in a list's row: who drops it, and how often. */
 export function DropTag({ drop, still = false }: DropTagProps) {
-  const text = dropSourceText(drop);
+  const text = dropTagText(drop);
   const content = (
     <>
       <DropBubble drop={drop} size={18} />

@@ -1,4 +1,4 @@
-import { dropSourceText } from "../../../../shared/database/drops/drop-words";
+import { dropTagText } from "../../../../shared/database/drops/drop-words";
 import type { DropSource } from "../../../../shared/database/drops/drops";
 import { dropKey } from "../../../../shared/database/drops/drops-index";
 import { cardSource } from "../../../../shared/database/words/source-note";
@@ -45,7 +45,7 @@ function MoreDropsChip({ drops, count }: MoreDropsChipProps) {
             <li key={dropKey(drop)}>
               <DropBubble drop={drop} size={18} />
               <span className="cut">{drop.name}</span>
-              <small>{dropSourceText(drop)}</small>
+              <small>{dropTagText(drop)}</small>
             </li>
           ))}
         </ul>

@@ -1,6 +1,6 @@
 import { portraitOf } from "../../../../shared/database/dungeons/boss-pictures";
 import type { DungeonBoss, DungeonRecord } from "../../../../shared/database/dungeons/dungeons";
-import { joined } from "../../../../shared/database/words/words";
+import { countWord, joined } from "../../../../shared/database/words/words";
 import { CardPart } from "../../../database/CardParts";
 import { DbPicture } from "../../../database/DbPicture";
 import { checklistTaskLink, dbLink, mapRowsLink } from "../../../database/links";
@@ -52,7 +52,7 @@ function BossRow({ boss }: { readonly boss: DungeonBoss }) {
       <DbPicture src={portraitOf(boss)} size={28} round letter={name} className="db-boss" />
       <b className="cut">{name}</b>
       <span className="db-about">
-        {joined(level !== undefined && `Level ${level}`, ids.length > 1 && `${ids.length} ids`)}
+        {joined(level !== undefined && `Level ${level}`, countWord(ids.length, "id", "ids"))}
       </span>
       <GoLink variant="pill" to={dbLink("npcs", name)} of={name} title={`${name}'s rows on NPCs`}>
         NPCs

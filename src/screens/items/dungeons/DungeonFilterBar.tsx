@@ -48,8 +48,7 @@ export function DungeonFilterBar(props: DungeonFilterBarProps) {
         <SortBox sorts={DUNGEON_SORTS} width={200} {...field("sort")} />
         <SwitchChip
           title="Only the dungeons whose mode asks an item level"
-          // "Open to …" lists gated dungeons alone: meanwhile this one is on, whatever it was before.
-          value={gated || open}
+          value={gated}
           onChange={isOn => change({ gated: isOn, open: false })}
         >
           With a gate
@@ -65,7 +64,7 @@ export function DungeonFilterBar(props: DungeonFilterBarProps) {
                 ? `The gated dungeons item level ${own} opens (the calculator’s)`
                 : `The gated dungeons item level ${own} opens at level ${level} (the calculator’s)`
           }
-          onClick={() => change({ open: !open })}
+          onClick={() => change({ open: !open, gated: gated || !open })}
         >
           Open to {reader?.name ?? own ?? "me"}
         </DbChip>

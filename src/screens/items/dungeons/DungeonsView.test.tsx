@@ -31,7 +31,6 @@ test("one item level holds for the filter and both calculators, the main charact
   startMainProcess();
   show(<DungeonsView {...props} />);
   expect((await openTo("me")).disabled).toBe(true);
-  // It stands in for that of a character that nobody knows yet.
   fireEvent.change(field(), { target: { value: "1,200" } });
   await openTo("1,200");
 
@@ -48,13 +47,14 @@ test("one item level holds for the filter and both calculators, the main charact
   await openTo("2,800");
   expect(count()).toBe("7 of 249 dungeons");
   fireEvent.click(await openTo("2,800"));
-  expect(count()).toBe("249 dungeons");
-
-  // Who was chosen once stays, whoever is the main character, and beyond the program's end. What was tried doesn't.
-  startAnew();
-  const maerwyn = { name: "Maerwyn", server: 1301, main: true };
-  await act(() => bridge.setChecklist({ characters: [maerwyn] }));
+  screen.getByRole("button", { name: "With a gate", pressed: true });
   show(<CalculatorsView {...props} />);
   await screen.findByRole("list", { name: "Gates" });
-  expect(field().value).toBe("2,650");
+  expect(field().value).toBe("2,800");
+
+  // The next start begins with the main character's.
+  const maerwyn = { name: "Maerwyn", server: 1301, main: true };
+  await act(() => bridge.setChecklist({ characters: [maerwyn] }));
+  act(startAnew);
+  expect(field().value).toBe("900");
 });

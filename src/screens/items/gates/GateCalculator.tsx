@@ -67,7 +67,7 @@ export function GateCalculator({ dungeons, onDungeon }: GateCalculatorProps) {
       <div className="db-gates-head" aria-hidden="true">
         <span>Dungeon</span>
         <span>Needs</span>
-        <span>{itemLevel !== null && "You"}</span>
+        <span>You</span>
       </div>
       <ul ref={list} aria-label="Gates">
         {gates.map(gate => (
@@ -90,9 +90,8 @@ interface SourceProps {
 
 const STEP = 10;
 
-function ItemLevelField({ source: { itemLevel, typed, isBad, known } }: SourceProps) {
-  const type = (value: string) =>
-    setGateSource({ kind: known.length === 0 ? "stand-in" : "typed", value });
+function ItemLevelField({ source: { itemLevel, typed, isBad } }: SourceProps) {
+  const type = (value: string) => setGateSource({ kind: "typed", value });
   function step(event: KeyboardEvent) {
     const by = { ArrowUp: STEP, ArrowDown: -STEP }[event.key];
     if (!by) return;

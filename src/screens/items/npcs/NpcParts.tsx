@@ -1,4 +1,4 @@
-import { dropSourceText } from "../../../../shared/database/drops/drop-words";
+import { dropTagText } from "../../../../shared/database/drops/drop-words";
 import type { MonsterDrop } from "../../../../shared/database/drops/monster-drops";
 import { npcPortrait } from "../../../../shared/database/npcs/npc-pictures";
 import type { NpcRecord } from "../../../../shared/database/npcs/npcs";
@@ -42,7 +42,7 @@ interface DroppedItemProps {
 
 export function DroppedItem({ drop, index, still }: DroppedItemProps) {
   const { item, reward } = drop;
-  const words = dropSourceText(drop);
+  const words = dropTagText(drop);
   return (
     <ItemPill
       index={index}

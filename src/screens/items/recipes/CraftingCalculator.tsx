@@ -1,10 +1,14 @@
-import { useMemo } from "react";
+import { useMemo, useState } from "react";
 import { publisherPictureUrl } from "../../../../shared/database/pictures";
 import { sumCost } from "../../../../shared/database/recipes/craft-cost";
 import { planCrafts } from "../../../../shared/database/recipes/craft-plan";
 import { costNote, procEndText } from "../../../../shared/database/recipes/craft-words";
 import { kinahText } from "../../../../shared/database/recipes/kinah";
-import type { RecipeBook, RecipeRow } from "../../../../shared/database/recipes/recipe-book";
+import {
+  pickVariant,
+  type RecipeBook,
+  type RecipeRow,
+} from "../../../../shared/database/recipes/recipe-book";
 import { masteryText } from "../../../../shared/database/recipes/recipe-words";
 import type { Faction } from "../../../../shared/database/words/factions";
 import { joined } from "../../../../shared/database/words/words";
@@ -20,7 +24,6 @@ import { ChipGroup } from "../kit/Filters";
 import type { SectionProps } from "../section-props";
 import { CraftsField } from "./CraftsField";
 import { MaterialLine } from "./MaterialLine";
-import { useCraftPlan } from "./use-craft-plan";
 import { useItemDrops } from "./use-item-drops";
 import { usePriceFields } from "./use-price-fields";
 import "./calculator.css";
@@ -36,7 +39,15 @@ interface CraftingCalculatorProps extends SectionProps {
 /** What a number of crafts takes, and what that costs at the player's own prices. Give it the row's id as its `key`. */
 export function CraftingCalculator(props: CraftingCalculatorProps) {
   const { row, preferred = [], book, index, prices, patch, onClose } = props;
-  const { variant, crafts, opened, choose, setCrafts, toggle } = useCraftPlan(row, preferred);
+  const [variant, setVariant] = useState(() => pickVariant(row, preferred));
+  const [crafts, setCrafts] = useState(1);
+  /** The keys of the materials that are crafted and not bought. */
+  const [opened, setOpened] = useState<ReadonlySet<string>>(() => new Set());
+  function toggle(key: string) {
+    const next = new Set(opened);
+    if (!next.delete(key)) next.add(key);
+    setOpened(next);
+  }
   const plan = useMemo(
     () => planCrafts(book, variant, crafts, opened),
     [book, variant, crafts, opened],
@@ -58,7 +69,7 @@ export function CraftingCalculator(props: CraftingCalculatorProps) {
       foot={
         <div className="db-calc-total" role="status">
           <span>Total</span>
-          <b>{kinahText(cost.kinah)} Kina</b>
+          <b>{kinahText(cost.kinah)} Kinah</b>
           <p>{costNote(cost, crafts)}</p>
         </div>
       }
@@ -72,7 +83,7 @@ export function CraftingCalculator(props: CraftingCalculatorProps) {
       {row.variants.length > 1 && (
         <ChipGroup label="Faction" caption="Faction">
           {row.variants.map(other => (
-            <DbChip key={other.recipe.id} on={other === variant} onClick={() => choose(other)}>
+            <DbChip key={other.recipe.id} on={other === variant} onClick={() => setVariant(other)}>
               {other.recipe.faction}
             </DbChip>
           ))}
@@ -101,7 +112,7 @@ export function CraftingCalculator(props: CraftingCalculatorProps) {
       <div className="db-calc-head" aria-hidden="true">
         <span>Materials</span>
         <span>Need</span>
-        <span>Kina each</span>
+        <span>Kinah each</span>
       </div>
       <ul ref={keptScroll} className="db-calc-lines" aria-label="Materials">
         {plan.lines.map((line, place) => (

@@ -4,7 +4,6 @@ import type { CraftLine } from "../../../../shared/database/recipes/craft-plan";
 import { craftLineText } from "../../../../shared/database/recipes/craft-words";
 import { numberText } from "../../../../shared/words/numbers";
 import { HoverCard } from "../../../controls/HoverCard";
-import { handFocus } from "../../../controls/hand-focus";
 import { Icon } from "../../../controls/Icon";
 import { DbPicture } from "../../../database/DbPicture";
 import { ListItemCard } from "../../../database/ListItemCard";
@@ -61,15 +60,15 @@ export function MaterialLine({ line, drops, fields, onToggle }: MaterialLineProp
           type="text"
           inputMode="numeric"
           placeholder="Price"
-          aria-label={`${item.name}: Kina for one`}
+          aria-label={`${item.name}: Kinah for one`}
           aria-invalid={fields.isBad(line) || undefined}
-          title={fields.isBad(line) ? "Type whole Kina, as 12,500" : undefined}
+          title={fields.isBad(line) ? "Type whole Kinah, as 12,500" : undefined}
           spellCheck={false}
           value={fields.textOf(line)}
           onChange={event => fields.type(line, event.target.value)}
           onBlur={() => fields.save(line)}
           onKeyDown={event => {
-            if (event.key === "Enter") goToNextPrice(event.currentTarget);
+            if (event.key === "Enter") event.currentTarget.blur();
             // It closes the drawer, and nobody leaves a field that has gone.
             if (event.key === "Escape") fields.save(line, true);
           }}
@@ -77,12 +76,4 @@ export function MaterialLine({ line, drops, fields, onToggle }: MaterialLineProp
       )}
     </li>
   );
-}
-
-/** So that a player can type one price after the other. The last one leads back to its material. */
-function goToNextPrice(field: HTMLInputElement): void {
-  const fields = [...(field.closest("ul")?.querySelectorAll("input") ?? [])];
-  const next = fields[fields.indexOf(field) + 1];
-  if (next) next.select();
-  else handFocus(field.previousElementSibling as HTMLElement);
 }

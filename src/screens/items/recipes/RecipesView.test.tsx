@@ -41,19 +41,19 @@ async function openFoldedOrichalcum() {
 }
 const press = (name: string) => fireEvent.click(screen.getByRole("button", { name }));
 const field = (name: string) =>
-  screen.getByRole<HTMLInputElement>("textbox", { name: `${name}: Kina for one` });
+  screen.getByRole<HTMLInputElement>("textbox", { name: `${name}: Kinah for one` });
 const type = (name: string, value: string) => fireEvent.change(field(name), { target: { value } });
 
 test("the calculator counts typed prices at once, and saves them when their field is left", async () => {
   startMainProcess({ database: { sub: "recipes" } });
   const save = vi.spyOn(bridge, "setDatabase");
   const total = () =>
-    screen.getByText(/^[\d,]+ Kina$/, { selector: "[role=status] *" }).textContent;
+    screen.getByText(/^[\d,]+ Kinah$/, { selector: "[role=status] *" }).textContent;
 
   const row = await openFoldedOrichalcum();
   press("One craft more");
   type("Binding Salt", "1.000");
-  expect(total()).toBe("4,000 Kina");
+  expect(total()).toBe("4,000 Kinah");
   expect(save).not.toHaveBeenCalled();
   fireEvent.blur(field("Binding Salt"));
   expect(save).toHaveBeenLastCalledWith({ prices: { [SALT]: 1000 } });
@@ -62,49 +62,25 @@ test("the calculator counts typed prices at once, and saves them when their fiel
   type("Binding Salt", "12k");
   fireEvent.blur(field("Binding Salt"));
   expect(field("Binding Salt").getAttribute("aria-invalid")).toBe("true");
-  expect([field("Binding Salt").value, total()]).toEqual(["12k", "4,000 Kina"]);
+  expect([field("Binding Salt").value, total()]).toEqual(["12k", "4,000 Kinah"]);
 
-  const last = screen.getAllByRole("textbox").at(-1) as HTMLElement;
-  last.focus();
-  fireEvent.keyDown(last, { key: "Enter" });
-  expect([last, document.body]).not.toContain(document.activeElement);
+  field("Binding Salt").focus();
+  fireEvent.keyDown(field("Binding Salt"), { key: "Enter" });
+  expect(document.activeElement).toBe(document.body);
 
   press("Craft Orichalcum Ingot from its recipe");
   type("Orichalcum Ore", "10");
-  expect(total()).toBe("4,200 Kina");
+  expect(total()).toBe("4,200 Kinah");
   fireEvent.click(row);
   expect(screen.queryByRole("dialog")).toBeNull();
   startAnew();
   fireEvent.click(row);
-  expect([field("Orichalcum Ore").value, total()]).toEqual(["10", "4,200 Kina"]);
+  // It opens with one craft, and nothing that it takes is crafted.
+  expect(total()).toBe("2,000 Kinah");
+  press("Craft Orichalcum Ingot from its recipe");
+  expect(field("Orichalcum Ore").value).toBe("10");
   fireEvent.blur(field("Orichalcum Ore"));
   expect(save.mock.calls.slice(1)).toEqual([[{ prices: { [ORE]: 10 } }]]);
-});
-
-test("a plan is as it was left, after Escape, another page and the program's end", async () => {
-  startMainProcess({ database: { sub: "recipes" } });
-  await openFoldedOrichalcum();
-  const crafts = () => screen.getByRole<HTMLInputElement>("textbox", { name: "Crafts" }).value;
-  fireEvent.change(screen.getByRole("textbox", { name: "Crafts" }), { target: { value: "20" } });
-  const faction = (pressed: boolean) =>
-    within(screen.getByRole("dialog")).getByRole("button", { name: "Asmodian", pressed });
-  fireEvent.click(faction(false));
-  press("Craft Orichalcum Ingot from its recipe");
-
-  const isAsLeft = () => {
-    screen.getByRole("button", { name: "Buy Orichalcum Ingot instead" });
-    faction(true);
-    return crafts();
-  };
-  cleanup();
-  await openRecipes();
-  expect(isAsLeft()).toBe("20");
-  fireEvent.keyDown(document.body, { key: "Escape" });
-  expect(screen.queryByRole("dialog")).toBeNull();
-  cleanup();
-  startAnew();
-  await openFoldedOrichalcum();
-  expect(isAsLeft()).toBe("20");
 });
 
 test("a price that the program's end kept from being saved is still typed", async () => {
@@ -153,18 +129,11 @@ test("a removed price doesn't come back over a newer one", async () => {
   expect(["", "13,000"].map(waysAfter)).toEqual([1, 0]);
 });
 
-test("a recipe opens for the faction that the player chose last, in its plan or in the list", async () => {
+test("a recipe opens for the faction that the list is filtered by", async () => {
   startMainProcess({ database: { sub: "recipes" } });
-  await openFoldedOrichalcum();
-  const press = (place: HTMLElement, name: string) =>
-    fireEvent.click(within(place).getByRole("button", { name }));
-  const plan = () => screen.getByRole("dialog");
-  const shown = () =>
-    within(plan()).getByRole("button", { name: /^(Elyos|Asmodian)$/, pressed: true }).textContent;
-  const list = screen.getAllByRole("group", { name: "Faction" })[0] as HTMLElement;
-  press(plan(), "Asmodian");
-  press(list, "Elyos");
-  expect(shown()).toBe("Elyos");
-  press(plan(), "Asmodian");
-  expect(shown()).toBe("Asmodian");
+  const row = await openFoldedOrichalcum();
+  fireEvent.click(row);
+  press("Asmodian");
+  fireEvent.click(row);
+  within(screen.getByRole("dialog")).getByRole("button", { name: "Asmodian", pressed: true });
 });

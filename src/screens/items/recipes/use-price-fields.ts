@@ -64,7 +64,7 @@ export function usePriceFields({ index, prices, patch }: SectionProps): PriceFie
     forget(leaf, patch({ prices: priceChange(prices, ids, price) }));
     if (before === null || before === price || (price !== null && !isByEscape)) return;
     leaveWayBack({
-      words: `${leaf.item.name}: price of ${kinahText(before)} Kina ${price === null ? "removed" : "replaced"}`,
+      words: `${leaf.item.name}: price of ${kinahText(before)} Kinah ${price === null ? "removed" : "replaced"}`,
       part: () => databaseNow().prices[ids[0]] ?? null,
       undo: () => void patch({ prices: { [ids[0]]: before } }),
     });

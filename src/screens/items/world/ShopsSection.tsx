@@ -76,7 +76,7 @@ function Shops({ shops, store, index }: ShopsProps) {
             <span>Sold</span>
           </>
         }
-        row={offer => <ShopRow offer={offer} index={index} isInShop={shop !== null} />}
+        row={offer => <ShopRow offer={offer} index={index} />}
         empty="Nothing in the shops matches these filters."
         onClear={clear}
       />
@@ -119,11 +119,9 @@ function ShopBands({ name, shops, store }: ShopBandsProps) {
 interface ShopRowProps {
   readonly index: ItemIndex;
   readonly offer: ShopOffer;
-  /** All rows are of one shop, which stands above them. */
-  readonly isInShop: boolean;
 }
 
-function ShopRow({ offer, index, isInShop }: ShopRowProps) {
+function ShopRow({ offer, index }: ShopRowProps) {
   const { name, count, grade, gradeName, shop, shelf, faction, cost, limit, when } = offer;
   return (
     <DbRow grade={grade}>
@@ -133,8 +131,7 @@ function ShopRow({ offer, index, isInShop }: ShopRowProps) {
         name={name}
         grade={grade}
         marks={count > 1 && <small>×{count}</small>}
-        // Many rows share a shop: where there is no room, its name gives way.
-        about={joined(gradeName, shelf, faction !== "Both" && faction, !isInShop && shop)}
+        about={joined(gradeName, shop, shelf, faction !== "Both" && faction)}
       />
       <TextCell className="db-price" text={cost} />
       <TextCell text={limit ?? "No limit"} />
