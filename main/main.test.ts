@@ -1,4 +1,4 @@
-import { mkdirSync, mkdtempSync, readFileSync, rmdirSync } from "node:fs";
+import { mkdirSync, mkdtempSync, readFileSync, rmdirSync, writeFileSync } from "node:fs";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
@@ -112,6 +112,20 @@ test("what the disk refused is written when the window closes, whichever tab it 
     timersOverlay: { seasons: true },
   });
   log.mockRestore();
+});
+
+test("the first region is that of the character played last, and stays", () => {
+  const characters = [
+    { name: "Ysolde", server: 1302, lastPlayed: 1 },
+    { name: "Kesh", server: 1101, lastPlayed: 2 },
+  ];
+  const kept = { timers: { region: null }, checklist: { characters } };
+  const { desktop } = started(({ userFolder }) =>
+    writeFileSync(join(userFolder, "settings.json"), JSON.stringify(kept)),
+  );
+  expect(settingsOf(desktop).timers.region).toBe("nae");
+  desktop.ask(CH.checklistSet, { remove: ["1101:Kesh"] });
+  expect(desktop.ask(CH.timersGet)).toMatchObject({ settings: { region: "nae" } });
 });
 
 test("an alert that is due at the start waits for the page that sounds it", () => {

@@ -28,7 +28,7 @@ function siegeTimers(kept: Record<string, unknown> = {}, writeSettings = vi.fn()
   const timers = new Timers({
     file: { ...SCHEDULE, timers: SCHEDULE.timers.filter(({ id }) => id === "artifact-siege") },
     settingsFile: { readSettings: () => ({ timers: kept }), writeSettings, onFound: () => {} },
-    firstRegion: "eu",
+    firstRegion: () => "eu",
     notifications: {
       areSupported: () => true,
       onClick: () => {},
@@ -187,7 +187,6 @@ test("reminders of an older version are written back, or still hold when that fa
   const old = { reminders: { "artifact-siege": 10 } };
   const settings = {
     ...defaultTimerSettings(),
-    region: null,
     alerts: { "artifact-siege": { on: true, leads: [10], atStart: false, tone: null } },
   };
   expect(siegeTimers(old).writeSettings).toHaveBeenCalledExactlyOnceWith({ timers: settings });
@@ -197,7 +196,7 @@ test("reminders of an older version are written back, or still hold when that fa
   const full = vi.fn(() => {
     throw new Error("The disk is full");
   });
-  expect(siegeTimers(old, full).timers.get()).toEqual({ ...settings, region: "eu" });
+  expect(siegeTimers(old, full).timers.get()).toEqual(settings);
   expect(warn).toHaveBeenCalledOnce();
   warn.mockRestore();
 });

@@ -1,8 +1,16 @@
 import { expect, test, vi } from "vitest";
+import shipped from "#data/timers.json";
 import { DAY, HOUR, MINUTE } from "../units";
 import { customAsTimer } from "./custom-timers";
-import { nextStarts, stateAt, stateWithInterval, windowsBetween, windowsOfWeek } from "./schedule";
-import type { Timer, TimerRule } from "./types";
+import {
+  nearestRegion,
+  nextStarts,
+  stateAt,
+  stateWithInterval,
+  windowsBetween,
+  windowsOfWeek,
+} from "./schedule";
+import type { Timer, TimerFile, TimerRule } from "./types";
 import { instantOf, instantOfWall, wallOf } from "./zones";
 
 // The computer's own zone is read once.
@@ -49,6 +57,16 @@ test.each([
   ["a repeated one is the earlier", "America/New_York", [2026, 11, 1, 1, 30], "11-01T05:30"],
 ] as const)("%s: %s %j", (_, zone, [year, month, day, hour, minute], utc) => {
   expect(instantOf(zone, year, month, day, hour, minute)).toBe(Date.parse(`2026-${utc}Z`));
+});
+
+test.each([
+  ["America/Halifax", "nae"],
+  ["America/Denver", "naw"],
+  ["Europe/Lisbon", "eu"],
+  ["Asia/Kolkata", "as"],
+  ["Pacific/Auckland", "as"],
+])("a player in %s begins in the region %s", (zone, region) => {
+  expect(nearestRegion(shipped as TimerFile, zone)).toBe(region);
 });
 
 test("an interval whose time the clocks skip goes on", () => {

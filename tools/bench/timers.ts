@@ -21,9 +21,8 @@ export async function benchTimers(): Promise<Measured[]> {
     minutes: WEEK_MINUTES,
   }));
   const rule = { on: true, leads: [1, 60, 120, 300, 600, 900, 1200, 1440] };
-  const defaults = defaultTimerSettings();
-  const kept = applyTimerPatch(
-    defaults,
+  const settings = applyTimerPatch(
+    defaultTimerSettings(),
     {
       custom: own,
       alerts: Object.fromEntries(own.map(timer => [timer.id, rule])),
@@ -32,7 +31,6 @@ export async function benchTimers(): Promise<Measured[]> {
     },
     file,
   );
-  const settings = { ...kept, region: defaults.region };
   const timers = allTimers(file, settings.custom);
   const zones = timers.map(({ rule }) => zoneFor(rule, file, settings.region));
   // The least that a list of times takes: writing them.

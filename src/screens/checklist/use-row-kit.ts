@@ -5,7 +5,6 @@ import type {
   ChecklistView,
   CustomTask,
 } from "../../../shared/checklist/types";
-import type { RegionId } from "../../../shared/regions";
 import { maintenanceAt } from "../../../shared/timers/maintenance";
 import { zoneFor } from "../../../shared/timers/schedule";
 import type { Timer } from "../../../shared/timers/types";
@@ -21,10 +20,10 @@ export function useRowKit(
   { tasks, maps, posts, settings: { wireTicks } }: ChecklistView,
   { file, settings: timerSettings }: Schedule,
   { key, custom }: ChecklistCharacter,
-  region: RegionId,
   now: number,
   { hiddenNow, change, onEdit }: Pick<RowKit, "hiddenNow" | "change" | "onEdit">,
 ): RowKit {
+  const { region } = timerSettings;
   const openTimer = useOpenTimer();
   const timers = useMemo(() => new Map(file.timers.map(timer => [timer.id, timer])), [file]);
   const watched = useMemo(() => {
@@ -45,12 +44,10 @@ export function useRowKit(
 
   return useSame({
     owner: key,
-    region,
     maps,
     posts,
     wireTicks,
     timerSettings,
-    file,
     timers,
     timerStates,
     isDown,

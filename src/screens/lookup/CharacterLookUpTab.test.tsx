@@ -72,6 +72,8 @@ async function open(state?: object) {
   const initialEntries = [{ pathname: "/lookup", state }];
   const router = createMemoryRouter(routes, { initialEntries });
   render(<RouterProvider router={router} />);
+  // The first region comes before all else.
+  await wait();
   await wait();
   return router;
 }
@@ -156,7 +158,7 @@ test("a name that one server doesn't have can be looked for on all of them", asy
   search.mockImplementation(({ serverId, page }) =>
     answered({ rows: serverId ? [] : [found("Mira")], total: 0, page, pages }),
   );
-  TYPED_SEARCH.choose({ text: "Mir", serverId: 1301, page: 1, region: null });
+  TYPED_SEARCH.choose({ text: "Mir", serverId: 1301, page: 1 });
   await open();
   expect(screen.getByRole("status").textContent).toBe("No character by that name on this server.");
   fireEvent.click(screen.getByRole("button", { name: "Search all servers" }));
@@ -164,54 +166,41 @@ test("a name that one server doesn't have can be looked for on all of them", asy
   expect(people("Results")).toEqual(["Mira"]);
 });
 
-test("people are looked for where the player plays, until he chooses", async () => {
-  haveNerivane();
+test("the first region is the Timers tab's, and stays until the player chooses another", async () => {
   const region = () => screen.getByRole("combobox", { name: "Region" }).textContent;
-  const remove = ["1301:Ysolde", "1302:Odrin", "1005:Fen"];
   await open();
   expect(region()).toBe("Europe");
-  await choose("Server", "Nerivane");
-  // A login elsewhere moves no search.
-  await act(() => bridge.setChecklist({ remove, characters: [{ name: "Kesh", server: 1101 }] }));
+  await bridge.setTimerSettings({ region: "la" });
+  cleanup();
+  startAnew();
+  await open();
   expect(region()).toBe("Europe");
-  await choose("Server", "All servers");
-  expect(region()).toBe("North America - East");
-
-  await choose("Server", "Nerivane");
-  await choose("Region", "North America - East");
-  expect(screen.getByRole("combobox", { name: "Server" }).textContent).toBe("Nerivane");
-  await choose("Server", "All servers");
-  await act(() => bridge.setChecklist({ remove: ["1101:Kesh"] }));
-  expect(region()).toBe("North America - East");
-
-  // Back from a look elsewhere he is followed again.
-  await choose("Region", "Europe");
-  await act(() => bridge.setChecklist({ characters: [{ name: "Kesh", server: 1101 }] }));
-  expect(region()).toBe("North America - East");
-  await act(() => bridge.setChecklist({ remove: ["1101:Kesh"] }));
 });
 
-test("each region keeps the server that was chosen there, beyond the program's end", async () => {
+test("another region is searched on every server, and so is the same one after a new start", async () => {
   haveNerivane();
   const server = () => screen.getByRole("combobox", { name: "Server" }).textContent;
   await open();
   await choose("Server", "Nerivane");
   await choose("Region", "Asia");
   expect(server()).toBe("All servers");
-  await choose("Region", "Europe");
+  await wait();
+  await choose("Server", "Nerivane");
+  cleanup();
+  await open();
   expect(server()).toBe("Nerivane");
   cleanup();
   startAnew();
   await open();
-  expect(server()).toBe("Nerivane");
   type("Mir");
   await wait(350);
-  expect(search).toHaveBeenCalledWith(expect.objectContaining({ serverId: 1301 }));
+  const query = { region: "as", serverId: null, keyword: "Mir", page: 1 };
+  expect(search.mock.calls).toEqual([[query]]);
 });
 
 test("pages end where the site is asked no further", async () => {
   pages = 900;
-  TYPED_SEARCH.choose({ text: "Mir", serverId: null, page: 499, region: null });
+  TYPED_SEARCH.choose({ text: "Mir", serverId: null, page: 499 });
   await open();
   expect(screen.getByRole("navigation").textContent).toContain("Page 499 of 900");
   const next = screen.getByText("Next");

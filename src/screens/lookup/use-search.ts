@@ -6,9 +6,9 @@ import { type Answered, useAnswer } from "../../lookup/use-answer";
 const SEARCH_PAUSE_MS = 350;
 export const SHORTEST_NAME = 2;
 
-/** Searches while the player types, and at once with every new submit; without a query it waits for one. */
-export function useSearch(query: SearchQuery | null, submits: number): Answered<SearchResult> {
-  const isLongEnough = query !== null && query.keyword.length >= SHORTEST_NAME;
+/** Searches while the player types, and at once with every new submit. */
+export function useSearch(query: SearchQuery, submits: number): Answered<SearchResult> {
+  const isLongEnough = query.keyword.length >= SHORTEST_NAME;
   // A name that is there from the start was not typed just now.
   const submitted = useRef(isLongEnough ? null : submits);
   function pause() {
@@ -17,5 +17,5 @@ export function useSearch(query: SearchQuery | null, submits: number): Answered<
     return isTyped ? SEARCH_PAUSE_MS : 0;
   }
   const question = isLongEnough ? JSON.stringify([query, submits]) : null;
-  return useAnswer(question, () => bridge.searchCharacters(query as SearchQuery), pause);
+  return useAnswer(question, () => bridge.searchCharacters(query), pause);
 }

@@ -117,18 +117,6 @@ test("the rifts of another one's checklist open in his land", async () => {
   await vi.waitFor(() => expect(router.state.location.pathname).toBe("/map/verteron"));
 });
 
-test("the rifts of a list from abroad open by its region's clock, until the player's own show", async () => {
-  // A quarter of an hour before a rift in Tokyo, and more than an hour before Berlin's.
-  vi.useFakeTimers({ toFake: ["Date"], now: Date.parse("2026-10-13T16:45Z") });
-  const rift = rowOf(verteron, "rift").id;
-  await openMap({ pathname: "/map", search: "?kind=rift", state: { region: "as" } });
-  const banner = await screen.findByText(/^Showing only/);
-  expect(banner.textContent).toBe("Showing only Spacetime rifts in Asia");
-  await vi.waitFor(() => expect(markerOf(rift)?.textContent).toContain("in 15 m"));
-  fireEvent.click(screen.getByRole("button", { name: "Show my layers" }));
-  await vi.waitFor(() => expect(markerOf(rift)?.textContent).not.toContain("in 15 m"));
-});
-
 test("a link's layers are changed for its time alone, also after a look at another tab", async () => {
   const router = await openMap("/map?kind=fieldBoss", { shown: ["village"] });
   await screen.findByText("Showing only");

@@ -29,7 +29,6 @@ export function TimersBar(props: TimersBarProps) {
         label="Region"
         width={190}
         value={region}
-        isAssumed
         groups={[{ choices: REGIONS.map(({ id, name }) => ({ value: id, label: name })) }]}
         onChange={chosen => kit.change({ region: chosen })}
       />

@@ -191,7 +191,6 @@ test("a link leads to its card, whatever the filter", async () => {
 });
 
 test("what is typed into a new timer outlives a pasted code", async () => {
-  await bridge.setTimerSettings({ region: "eu" });
   await openTab();
   press("Add a timer");
   fireEvent.change(screen.getByLabelText("Name"), { target: { value: "Raid" } });
@@ -206,14 +205,6 @@ test("what is typed into a new timer outlives a pasted code", async () => {
   expect(document.activeElement).toBe(screen.getByLabelText("Name"));
   // Its alerts came along.
   expect(kept().alerts).toEqual({ [kept().custom[0].id]: alert });
-
-  fireEvent.click(screen.getByLabelText("Region"));
-  fireEvent.click(screen.getByRole("option", { name: "Asia" }));
-  await screen.findByText(/server keeps Tokyo time/);
-  // It stays with the server that it was made for, also when it's edited.
-  screen.getByText("Daily · 20:00 · Berlin time");
-  press("Edit");
-  screen.getByLabelText("At (Berlin time)");
 });
 
 test("cards promise neither an event during maintenance nor an alert of what is hidden", async () => {
@@ -247,24 +238,15 @@ test("of an import that doesn't fit whole, the text stays", async () => {
   expect(field.value).toContain("Legion 5");
 });
 
-test("until the player chooses a region, that of his character's server holds", async () => {
-  await bridge.setChecklist({
-    characters: [
-      { name: "Ysolde", server: 1102 },
-      { name: "Odrin", server: 1302 },
-    ],
-    // Whoever's list is looked at.
-    shown: "1302:Odrin",
-  });
+test("own timers go by the region that the player chooses, as the game's do", async () => {
+  const custom = [{ name: "Raid", rule: { type: "daily", at: ["20:00"] }, minutes: 0 }];
+  await bridge.setTimerSettings({ region: "eu", custom } as never);
   await openTab();
-  const region = screen.getByLabelText("Region");
-  expect(region.textContent).toBe("North America - East");
-  // Choosing what shows is a choice, too.
-  fireEvent.click(region);
-  fireEvent.click(screen.getByRole("option", { name: "North America - East" }));
-  await vi.waitFor(() => expect(kept().region).toBe("nae"));
-  await bridge.setTimerSettings({ region: "la" });
-  await vi.waitFor(() => expect(region.textContent).toBe("South America"));
+  screen.getByText("Daily · 20:00 · Berlin time");
+  fireEvent.click(screen.getByLabelText("Region"));
+  fireEvent.click(screen.getByRole("option", { name: "Asia" }));
+  await screen.findByText("Daily · 20:00 · Tokyo time");
+  await vi.waitFor(() => expect(kept().region).toBe("as"));
 });
 
 test("all hidden timers come back at once, and go again from another tab, whatever was hidden since", async () => {

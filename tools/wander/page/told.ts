@@ -1,4 +1,3 @@
-import { REGIONS } from "../../../shared/regions";
 import { isSome, seenOf } from "./boxes";
 import { unique } from "./memory";
 import { shown } from "./sight";
@@ -16,8 +15,8 @@ export const textOf = (node: Node | null | undefined): string =>
 
 /** What a window tells that others tell, too: what timers count down to, and how players do. */
 export function toldHere(): Told {
-  // Out of sight a countdown may rest; and where a character plays in another region, it says so.
-  const counts = shown(COUNTS).filter(it => isSome(seenOf(it)) && !isElsewhere(it));
+  // Out of sight a countdown may rest.
+  const counts = shown(COUNTS).filter(it => isSome(seenOf(it)));
   const timers = counts.map(count => {
     const timer = count.closest("button, li, article, .tm-lane");
     const name = textOf(timer?.querySelector("b, .sr-only")).replace(/:$/, "");
@@ -29,9 +28,6 @@ export function toldHere(): Told {
   });
   return unique([...timers.filter(([, count]) => count), ...players]);
 }
-
-const isElsewhere = ({ title }: HTMLElement) =>
-  REGIONS.some(({ name }) => title.includes(`in ${name}`));
 
 /** What a row or a card tells, by the word beside it or above it. */
 export function toldIn(part: Element): Told {

@@ -8,7 +8,7 @@ interface TaskTimerChipProps {
 
 /** The countdown of the timer that a task leans on. */
 export function TaskTimerChip({ timing, onOpen }: TaskTimerChipProps) {
-  const { timer, name, words, title, stage, alerts } = timing;
+  const { timer, words, title, stage, alerts } = timing;
   return (
     <button
       type="button"
@@ -18,7 +18,7 @@ export function TaskTimerChip({ timing, onOpen }: TaskTimerChipProps) {
       title={title}
       onClick={() => onOpen(timer.id)}
     >
-      <span className="sr-only">{name}: </span>
+      <span className="sr-only">{timer.name}: </span>
       {alerts && <TimerIcon name="bell" label="Alerts on" />}
       {words}
     </button>

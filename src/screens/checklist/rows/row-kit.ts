@@ -1,7 +1,6 @@
 import type { ResetKind, Resets } from "../../../../shared/checklist/resets";
 import type { ChecklistView, CustomTask } from "../../../../shared/checklist/types";
-import type { RegionId } from "../../../../shared/regions";
-import type { Timer, TimerFile, TimerSettings } from "../../../../shared/timers/types";
+import type { Timer, TimerSettings } from "../../../../shared/timers/types";
 import type { TimerStates } from "../../../timers/use-timer-states";
 import type { RowPatch } from "./row-patches";
 
@@ -9,12 +8,9 @@ import type { RowPatch } from "./row-patches";
 export interface RowKit extends Pick<ChecklistView, "maps" | "posts"> {
   /** The key of the character whose rows they are. */
   readonly owner: string;
-  /** Whose clock the character lives by. */
-  readonly region: RegionId;
   /** The game may tick rows. */
   readonly wireTicks: boolean;
   readonly timerSettings: TimerSettings;
-  readonly file: TimerFile;
   /** The schedule's timers by id. */
   readonly timers: ReadonlyMap<string, Timer>;
   /** Where the timers stand that rows count down to. */

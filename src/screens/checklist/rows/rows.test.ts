@@ -4,7 +4,6 @@ import { rowsOf } from "../../../../shared/checklist/rows";
 import { applyChecklistPatch, readChecklistSettings } from "../../../../shared/checklist/settings";
 import { TASK_FILE } from "../../../../shared/checklist/shipped";
 import type { ChecklistCharacter, ChecklistTask } from "../../../../shared/checklist/types";
-import { regionName } from "../../../../shared/regions";
 import { zoneOfServer } from "../../../../shared/timers/schedule";
 import { defaultTimerSettings } from "../../../../shared/timers/settings";
 import type { Timer, TimerFile } from "../../../../shared/timers/types";
@@ -124,16 +123,14 @@ test("words name maps, posts and seasons", () => {
   expect(season({ ended: true })).toBeNull();
 });
 
-function timingOf(id: string, at: string, part: Partial<RowKit> = {}) {
-  const [file, region, now] = [shipped as TimerFile, part.region ?? "eu", Date.parse(at)];
+function timingOf(id: string, at: string, isDown = false) {
+  const [file, now] = [shipped as TimerFile, Date.parse(at)];
   const timer = file.timers.find(timer => timer.id === id) as Timer;
   const kit: Partial<RowKit> = {
-    file,
-    region,
     timers: new Map([[id, timer]]),
-    timerStates: new Map([[id, openState(timer, zoneOfServer(region, file), now)]]),
-    timerSettings: { ...defaultTimerSettings(), region: "eu" },
-    ...part,
+    timerStates: new Map([[id, openState(timer, zoneOfServer("eu", file), now)]]),
+    timerSettings: defaultTimerSettings(),
+    isDown,
   };
   return taskTiming({ timer: id } as ChecklistTask, now, kit as RowKit);
 }
@@ -146,23 +143,17 @@ test.each([
   ["a closed one", "spacetime-rift", "2026-10-20T18:10Z", false, "portal closed"],
   ["the next one", "spacetime-rift", "2026-10-20T19:00Z", false, "in 2h 00m"],
 ])("a task's chip tells of %s", (_, id, at, isDown, words) => {
-  expect(timingOf(id, at, { isDown })?.words).toBe(words);
+  expect(timingOf(id, at, isDown)?.words).toBe(words);
 });
 
 test.each([
-  ["eu", "artifact-siege", true],
-  ["nae", "artifact-siege", false],
-  // Every third hour, in New York as in Berlin.
-  ["nae", "spacetime-rift", true],
-  ["as", "spacetime-rift", false],
-] as const)(
-  "a list in %s has a bell at %s where its alert comes then: %s",
-  (region, id, alerts) => {
-    const timing = timingOf(id, "2026-10-13T18:00Z", { region });
-    expect(timing?.alerts).toBe(alerts);
-    expect(timing?.title).toContain(alerts ? "alerts are on" : `in ${regionName(region)}`);
-  },
-);
+  ["artifact-siege", true],
+  ["arena-of-tactics", false],
+])("a task's chip has a bell where its timer alerts: %s %s", (id, alerts) => {
+  const timing = timingOf(id, "2026-10-13T18:00Z");
+  expect(timing?.alerts).toBe(alerts);
+  expect(timing?.title.includes("its alerts are on")).toBe(alerts);
+});
 
 test("each reward picture shows in what every one of its tasks gives", () => {
   const shown = tasks.flatMap(({ id, gives }) =>
