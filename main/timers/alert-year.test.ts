@@ -33,9 +33,6 @@ const GAME = {
 };
 type GameName = keyof typeof GAME;
 
-/** Wednesdays from 06:30 to 10:00 UTC. */
-const isMaintenance = (at: number) =>
-  dayOf(at) === "Wed" && at % DAY >= 6.5 * HOUR && at % DAY < 10 * HOUR;
 const dayOf = (at: number) => new Date(at).toUTCString().slice(0, 3);
 
 /** A clock on the wall, in hours ahead of UTC. */
@@ -95,22 +92,14 @@ function startsOf(line: string, wall: Wall): number[] {
 interface Heard {
   readonly at: number;
   readonly words: string;
-  readonly hasTone: boolean;
 }
 
 const alerts = (name: string, starts: readonly number[], leads = [5, 0]): Heard[] =>
-  starts
-    .flatMap(start => leads.map(lead => ({ start, lead, at: start - lead * MINUTE })))
-    .map(({ start, lead, at }) => ({
-      at,
-      words: `${name}, ${lead} min before`,
-      // A reset comes with the servers down, too: an hour before, there may still be time.
-      hasTone: !isMaintenance(name.endsWith(" reset") ? at : start),
-    }));
+  starts.flatMap(start =>
+    leads.map(lead => ({ at: start - lead * MINUTE, words: `${name}, ${lead} min before` })),
+  );
 const gameAlerts = (wall: Wall, names = Object.keys(GAME) as GameName[]) =>
   names.flatMap(name => alerts(name, startsOf(GAME[name], wall)));
-const ownAlerts = (name: string, starts: readonly number[]) =>
-  alerts(name, starts).map(heard => ({ ...heard, hasTone: true }));
 const steps = (from: string, step: number) =>
   Array.from({ length: 366 }, (_, index) => Date.parse(from) + index * step);
 
@@ -193,10 +182,8 @@ const PLAYERS: Readonly<Record<string, Player>> = {
         // ticks it, so he isn't told of it apart.
         const isApart = NEW_YORK.isSummer(day + 5 * HOUR);
         const isWednesday = dayOf(day) === "Wed";
-        const left = 1 + Number(isWednesday) + Number(!isApart || isWednesday);
-        // An hour before the reset, or before the servers go down.
-        const at = day + (isWednesday ? 5.5 : 6) * HOUR;
-        return { at, words: `${left} left`, hasTone: true };
+        const left = 1 + Number(isWednesday) + Number(!isApart);
+        return { at: day + 6 * HOUR, words: `${left} left` };
       }),
     ],
   },
@@ -214,10 +201,10 @@ const PLAYERS: Readonly<Record<string, Player>> = {
     },
     shown: [],
     hears: () => [
-      ...ownAlerts("Legion", startsOf("Sun Fri 02:30 21:15", NEW_YORK)),
-      ...ownAlerts("Buff", [Date.parse("2027-10-31T00:30Z"), ...steps("2027-11-01T01:30Z", DAY)]),
-      ...ownAlerts("Craft", steps("2027-03-01T10:10Z", 36 * HOUR)),
-      ...ownAlerts("Tea", [Date.parse("2027-06-02T07:05Z")]),
+      ...alerts("Legion", startsOf("Sun Fri 02:30 21:15", NEW_YORK)),
+      ...alerts("Buff", [Date.parse("2027-10-31T00:30Z"), ...steps("2027-11-01T01:30Z", DAY)]),
+      ...alerts("Craft", steps("2027-03-01T10:10Z", 36 * HOUR)),
+      ...alerts("Tea", [Date.parse("2027-06-02T07:05Z")]),
     ],
   },
 };
@@ -244,14 +231,13 @@ test.each(Object.entries(PLAYERS))("a year of alerts for %s", (_, player) => {
   };
   let now = START;
   const heard: string[] = [];
-  const line = ({ at, words, hasTone }: Heard) =>
-    `${new Date(at).toISOString().slice(0, 16)} ${words}${hasTone ? "" : ", no tone"}`;
+  const line = ({ at, words }: Heard) => `${new Date(at).toISOString().slice(0, 16)} ${words}`;
   const ticker = new AlertTicker(
     FILE,
     () => settings,
-    ({ timer, lead, body, isDown }) => {
+    ({ timer, lead, body }) => {
       const words = body ? `${body.split(" ")[0]} left` : `${timer.name}, ${lead} min before`;
-      heard.push(line({ at: now, words, hasTone: !isDown }));
+      heard.push(line({ at: now, words }));
     },
     () => {},
   );

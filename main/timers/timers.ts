@@ -136,7 +136,7 @@ export class Timers {
     if (due.moment !== "countdown") {
       this.notify(due.title ?? due.timer.name, alertBody(due, settings.clock12, Date.now()));
     }
-    if (settings.sound && !due.isDown) this.doors.play(alertPayload(due, settings));
+    if (settings.sound) this.doors.play(alertPayload(due, settings));
   }
 
   private notify(title: string, body: string): boolean {

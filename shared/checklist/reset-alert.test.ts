@@ -87,10 +87,10 @@ test("of two characters of one name it tells whose server it means", () => {
 const TICKED = { states: done(["attendance"], Date.parse("2026-10-13T12:00Z")) };
 test.each<[string, object, string, string?, number?]>([
   [
-    "maintenance on a Wednesday",
+    "the week's on a Wednesday",
     {},
-    "2026-10-14T05:30Z",
-    "Maintenance in 1 h: 3 tasks left before the reset",
+    "2026-10-14T06:00Z",
+    "Daily reset in 1 h: 2 tasks left before the reset",
   ],
   [
     "attendance in American summer",
@@ -130,6 +130,5 @@ test.each<[string, object, string, string?, number?]>([
   const due = alertFor(shown, rest, Date.parse(at), { beforeResetMinutes });
   expect(due && `${due.title}: ${due.body}`.replace(" · Ysolde", "")).toBe(words ?? null);
   // One for each turnover.
-  if (due)
-    expect(due.key).toBe(`checklist:${Date.parse(at) + (/05:30/.test(at) ? 90 : 60) * MINUTE}`);
+  if (due) expect(due.key).toBe(`checklist:${Date.parse(at) + beforeResetMinutes * MINUTE}`);
 });

@@ -1,12 +1,11 @@
 import type { RegionId } from "../regions";
 import { GRACE_MS } from "../timers/alerts";
-import { maintenanceAt } from "../timers/maintenance";
 import type { DueAlert, Timer, TimerFile } from "../timers/types";
 import { DAY, MINUTE } from "../units";
 import { counted } from "../words/numbers";
 import { durationWords } from "../words/spans";
 import { chargesLost } from "./charges";
-import { nextResets, RESET_KINDS, RESETS, type ResetKind, type Resets } from "./resets";
+import { nextResets, RESET_KINDS, RESETS } from "./resets";
 import { type ChecklistRow, isCounted, rowsOf } from "./rows";
 import { nameAmong } from "./server-words";
 import { stateFor } from "./sharing";
@@ -41,13 +40,13 @@ export function beforeResetAlert(
   if (!settings.beforeResetAlert) return null;
   const lead = settings.beforeResetMinutes;
   const resets = nextResets(file, region, now);
-  const chance = lastChances(resets, file, region).find(({ end }) => {
-    const at = end - lead * MINUTE;
+  // Of turnovers that come together the daily one is the first, and tells of all.
+  const kind = RESET_KINDS.find(kind => {
+    const at = resets[kind] - lead * MINUTE;
     return now >= at && now < at + GRACE_MS;
   });
-  if (!chance) return null;
+  if (!kind) return null;
 
-  const { kind, comes, end } = chance;
   const reset = resets[kind];
   const isDaily = kind === "daily";
   // The daily reset concerns everybody; a turnover apart from it, only who ticks what it clears.
@@ -76,32 +75,12 @@ export function beforeResetAlert(
     timer: CHECKLIST_ALERT,
     moment: "lead",
     lead,
-    start: end,
-    at: end - lead * MINUTE,
+    start: reset,
+    at: reset - lead * MINUTE,
     tone: null,
-    title: `${comes} in ${durationWords(lead)} · ${nameAmong(character, settings.characters)}`,
+    title: `${RESETS[kind].comes} in ${durationWords(lead)} · ${nameAmong(character, settings.characters)}`,
     body: [leftWords, ...held.map(({ name, charges }) => `${name} ${charges} unused`)].join(" · "),
   };
-}
-
-interface LastChance {
-  readonly kind: ResetKind;
-  readonly comes: string;
-  /** Until then something can be done for the rows that the turnover clears. */
-  readonly end: number;
-}
-
-/**
- * Where the servers are down by the time of a turnover, the start of that is what counts. Of turnovers that
- * end together the daily one comes first, and tells of all.
- */
-function lastChances(resets: Resets, file: TimerFile, region: RegionId): LastChance[] {
-  return RESET_KINDS.map(kind => {
-    const down = maintenanceAt(resets[kind], file, region);
-    return down
-      ? { kind, comes: "Maintenance", end: down.start }
-      : { kind, comes: RESETS[kind].comes, end: resets[kind] };
-  });
 }
 
 /** How many charges of a row land on a full count until then. */

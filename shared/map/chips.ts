@@ -1,4 +1,4 @@
-import { entryOf, PORTAL_CLOSED } from "../timers/portal";
+import { openPortal } from "../timers/portal";
 import { liveStage } from "../timers/progress";
 import type { Timer, TimerState } from "../timers/types";
 import { chipCountdownWords } from "./words";
@@ -12,23 +12,19 @@ export interface TimerChip {
 /** Empty while nothing runs; else "live" and how far the window has come, as class names. */
 export type ChipTone = "" | "live" | "live closing" | "live ending";
 
-/** `isDown` when the servers usually are: nothing is live then, nor surely over. */
 export function timerChip(
   timer: Pick<Timer, "portal">,
   { running, next }: Pick<TimerState, "running" | "next">,
   now: number,
-  isDown: boolean,
 ): TimerChip | null {
   if (!running) {
     const [first] = next;
     return first ? { text: `in ${chipCountdownWords(first.start - now)}`, tone: "" } : null;
   }
-  const { start, end } = entryOf(timer, running);
-  if (now >= end) return { text: PORTAL_CLOSED, tone: "" };
-  const left = `${chipCountdownWords(end - now)} left`;
-  if (isDown) return { text: left, tone: "" };
+  const portal = openPortal(timer, running, now);
+  const { start, end } = portal ?? running;
   return {
-    text: `${timer.portal ? "PORTAL" : "LIVE"} · ${left}`,
+    text: `${portal ? "PORTAL" : "LIVE"} · ${chipCountdownWords(end - now)} left`,
     tone: chipTone(end - now, end - start),
   };
 }

@@ -34,14 +34,13 @@ const running = { start: 0, end: HOUR };
 const next = [{ start: 3 * HOUR, end: 4 * HOUR }];
 
 test.each([
-  ["an open portal", 4, running, false, { text: "PORTAL · 6 m left", tone: "live" }],
-  ["one that maintenance may keep shut", 4, running, true, { text: "6 m left", tone: "" }],
-  ["a closed one", 10, running, false, { text: "portal closed", tone: "" }],
-  ["its last minutes", 9, running, false, { text: "PORTAL · 1 m left", tone: "live ending" }],
-  ["a later window", 60, null, false, { text: "in 2 h 00 m", tone: "" }],
-])("a timer's chip tells %s", (_, minute, window, isDown, chip) => {
+  ["an open portal", 4, running, { text: "PORTAL · 6 m left", tone: "live" }],
+  ["its last minutes", 9, running, { text: "PORTAL · 1 m left", tone: "live ending" }],
+  ["what runs on after it", 11, running, { text: "LIVE · 49 m left", tone: "live" }],
+  ["a later window", 60, null, { text: "in 2 h 00 m", tone: "" }],
+])("a timer's chip tells %s", (_, minute, window, chip) => {
   const state = { running: window, next };
-  expect(timerChip({ portal: 10 }, state, minute * MINUTE, isDown)).toEqual(chip);
+  expect(timerChip({ portal: 10 }, state, minute * MINUTE)).toEqual(chip);
 });
 
 test.each([

@@ -91,7 +91,7 @@ test.each<[Partial<Timer>, Partial<DueAlert>, string]>([
   [{ kind: "boss" }, { moment: "lead", lead: 5 }, "Spawns in 5 min · 00:05"],
   [{ kind: "shop" }, { moment: "start" }, "Restocks now · 00:05"],
   [{ kind: "pvp" }, { moment: "portal" }, "Portal closes in 1 min"],
-  [{ kind: "event" }, { isDown: true }, "Starts in 1 min · 00:05, if the servers are up"],
+  [{ kind: "event" }, { moment: "lead", lead: 1 }, "Starts in 1 min · 00:05"],
   [{ kind: "reset" }, { moment: "lead", body: "3 tasks left" }, "3 tasks left"],
 ])("a notification for %j, %j reads %s", (timer, due, words) => {
   const start = new Date(2026, 9, 14, 0, 5).getTime();

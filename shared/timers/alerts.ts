@@ -2,7 +2,6 @@ import { PRODUCT_NAME } from "../constants";
 import { MINUTE } from "../units";
 import { durationWords } from "../words/spans";
 import { allTimers } from "./custom-timers";
-import { isDownFor, isPlayed } from "./maintenance";
 import { windowsBetween, zoneFor } from "./schedule";
 import { alertRuleFor } from "./settings";
 import type { Tone } from "./tones";
@@ -49,8 +48,7 @@ export function inQuietHours(hour: number, quiet: QuietHours | null): boolean {
 /** The text of a desktop notification that is shown at `now`: "Spawns in 5 min · 21:30". */
 export function alertBody(due: DueAlert, clock12: boolean, now: number): string {
   if (due.body !== undefined) return due.body;
-  const doubt = due.isDown && isPlayed(due.timer) ? ", if the servers are up" : "";
-  if (due.moment === "portal") return `Portal closes in 1 min${doubt}`;
+  if (due.moment === "portal") return "Portal closes in 1 min";
   // What is left, not the lead: an alert may come some time after its moment.
   const when = due.moment === "start" ? "now" : inMinutes(due.start - now);
   // As the computer's own language writes it, and with two digits for the hour on both clocks.
@@ -59,7 +57,7 @@ export function alertBody(due: DueAlert, clock12: boolean, now: number): string 
     minute: "2-digit",
     hourCycle: clock12 ? "h12" : "h23",
   });
-  return `${verbOf(due.timer)} ${when} · ${time}${doubt}`;
+  return `${verbOf(due.timer)} ${when} · ${time}`;
 }
 
 /** in 5 min */
@@ -121,8 +119,7 @@ function dueOfTimer(
     const at = start - before;
     // A portal's alert lapses as it closes.
     const target = moment === "portal" ? at + grace : start;
-    const isDown = isDownFor(timer, { at, start }, file, settings.region);
-    return { key, timer, moment, lead, start: target, at, tone: rule.tone, isDown };
+    return { key, timer, moment, lead, start: target, at, tone: rule.tone };
   });
 }
 

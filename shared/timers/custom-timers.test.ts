@@ -1,14 +1,6 @@
 import { expect, test } from "vitest";
 import { DAY, MINUTE } from "../units";
-import {
-  customAsTimer,
-  customListFrom,
-  customRuleFrom,
-  isLongOver,
-  MAX_CUSTOM,
-  roomForCustom,
-} from "./custom-timers";
-import type { Timer } from "./types";
+import { customListFrom, customRuleFrom, MAX_CUSTOM, roomForCustom } from "./custom-timers";
 
 const at = ["18:00", "09:00", "18:00"];
 const times = ["09:00", "18:00"];
@@ -79,6 +71,4 @@ test("a countdown that is over makes room for the next timer, the oldest first",
     "Legion",
   ]);
   expect([roomForCustom(kept, now), roomForCustom(kept, now - DAY)]).toEqual([1, 0]);
-  const [tea] = kept.map(customAsTimer) as [Timer];
-  expect([isLongOver(tea, now), isLongOver(tea, now + 11 * MINUTE)]).toEqual([false, true]);
 });

@@ -1,5 +1,4 @@
 import { randomId } from "../random-id";
-import { MINUTE } from "../units";
 import { isRecord, isWhole, oneLine, type Sent } from "../untrusted";
 import { onceWindow } from "./schedule";
 import type { CustomTimer, Timer, TimerFile, TimerRule } from "./types";
@@ -32,14 +31,6 @@ export function isCustomId(id: string): boolean {
 
 export function newCustomId(): string {
   return randomId("custom-");
-}
-
-/** A countdown that is over can be seen among the others for so long. */
-const OVER_STAYS_MS = 30 * MINUTE;
-
-/** Whether an own countdown has been over for a while: only its card shows it still. */
-export function isLongOver(timer: Timer, now: number): boolean {
-  return isCustomId(timer.id) && endOf(timer) < now - OVER_STAYS_MS;
 }
 
 /** For how many more own timers there is room. A countdown that is over takes none. */

@@ -1,13 +1,12 @@
 import { MINUTE } from "../units";
 import type { Timer, TimerWindow } from "./types";
 
-/**
- * The part of a running window that a countdown is about: a timer with a portal lets players in only while
- * that is open. Once this part has ended the portal is closed, though the window still runs for those inside.
- */
-export function entryOf({ portal }: Pick<Timer, "portal">, window: TimerWindow): TimerWindow {
-  if (!portal) return window;
-  return { start: window.start, end: Math.min(window.end, window.start + portal * MINUTE) };
+/** The portal of a running window while it lets players in; the window runs on for those inside. */
+export function openPortal(
+  { portal = 0 }: Pick<Timer, "portal">,
+  { start }: TimerWindow,
+  now: number,
+): TimerWindow | null {
+  const end = start + portal * MINUTE;
+  return now < end ? { start, end } : null;
 }
-
-export const PORTAL_CLOSED = "portal closed";

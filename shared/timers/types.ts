@@ -178,8 +178,6 @@ export interface DueAlert {
   readonly start: number;
   readonly at: number;
   readonly tone: Tone | null;
-  /** The servers are usually down then: it is told without a sound. */
-  readonly isDown?: boolean;
   /** The notification's own words, when the timer's name and time would not do. */
   readonly title?: string;
   readonly body?: string;

@@ -1,9 +1,9 @@
 import { useCallback } from "react";
-import type { Timer } from "../../shared/timers/types";
-import { type OpenState, openState } from "./open-state";
+import { stateWithInterval } from "../../shared/timers/schedule";
+import type { Timer, TimerState } from "../../shared/timers/types";
 import { useWorkedOut } from "./use-worked-out";
 
-export type TimerStates = ReadonlyMap<string, OpenState>;
+export type TimerStates = ReadonlyMap<string, TimerState>;
 
 /**
  * Where each timer stands, by its id; the same map until one of them may have changed. `timers` and
@@ -16,10 +16,9 @@ export function useTimerStates(
 ): TimerStates {
   const workOut = useCallback(
     (at: number) => {
-      const states = timers.map(timer => openState(timer, zoneOf(timer), at));
+      const states = timers.map(timer => stateWithInterval(timer, zoneOf(timer), at));
       const changes = states.map(
-        ({ open, running, next }) =>
-          (open ?? running)?.end ?? next[0]?.start ?? Number.POSITIVE_INFINITY,
+        ({ running, next }) => running?.end ?? next[0]?.start ?? Number.POSITIVE_INFINITY,
       );
       return {
         states: new Map(states.map(state => [state.id, state])),

@@ -5,7 +5,6 @@ import type {
   ChecklistView,
   CustomTask,
 } from "../../../shared/checklist/types";
-import { maintenanceAt } from "../../../shared/timers/maintenance";
 import { zoneFor } from "../../../shared/timers/schedule";
 import type { Timer } from "../../../shared/timers/types";
 import { useSame } from "../../records/keep-same";
@@ -34,7 +33,6 @@ export function useRowKit(
   }, [tasks, file]);
   const zoneOf = useCallback((timer: Timer) => zoneFor(timer.rule, file, region), [file, region]);
   const timerStates = useTimerStates(watched, zoneOf, now);
-  const isDown = maintenanceAt(now, file, region) !== null;
   const resets = nextResets(file, region, now);
 
   const onDelete = useCallback(
@@ -50,7 +48,6 @@ export function useRowKit(
     timerSettings,
     timers,
     timerStates,
-    isDown,
     resets,
     resetTimes: resetTimes(file, region, resets, timerSettings.clock12),
     hiddenNow,

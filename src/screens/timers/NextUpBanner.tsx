@@ -1,20 +1,17 @@
 import { liveStage } from "../../../shared/timers/progress";
 import { type ClockView, timeWithServer } from "../../../shared/timers/time-words";
 import { countdownWords } from "../../../shared/words/spans";
-import { liveWords } from "../../timers/open-state";
 import { timerKind } from "../../timers/timer-kind";
 import type { NextUp } from "./timer-sections";
 
 interface NextUpBannerProps {
   readonly pick: NextUp;
   readonly now: number;
-  /** The servers are usually down now. */
-  readonly isDown: boolean;
   readonly clock: ClockView;
   readonly onOpen: () => void;
 }
 
-export function NextUpBanner({ pick, now, isDown, clock, onOpen }: NextUpBannerProps) {
+export function NextUpBanner({ pick, now, clock, onOpen }: NextUpBannerProps) {
   const { timer, isRunning, start, end } = pick;
   return (
     <button
@@ -25,14 +22,12 @@ export function NextUpBanner({ pick, now, isDown, clock, onOpen }: NextUpBannerP
       title="Show its card"
       onClick={onOpen}
     >
-      <span>{isRunning ? liveWords(timer, isDown, "Live now") : "Next up"}</span>
+      <span>{isRunning ? "Live now" : "Next up"}</span>
       <span>·</span>
       <b className="cut">{timer.name}</b>
       <span>·</span>
       <span className="tm-banner-count">
-        {isRunning
-          ? `${timer.portal ? "portal closes" : "ends"} in ${countdownWords(end - now)}`
-          : `in ${countdownWords(start - now)}`}
+        {isRunning ? `ends in ${countdownWords(end - now)}` : `in ${countdownWords(start - now)}`}
       </span>
       {!isRunning && (
         <>

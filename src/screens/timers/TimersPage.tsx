@@ -1,7 +1,6 @@
 import "./TimersPage.css";
 import { Activity, type ReactNode, useDeferredValue, useMemo } from "react";
 import { allTimers } from "../../../shared/timers/custom-timers";
-import { maintenanceAt } from "../../../shared/timers/maintenance";
 import { zoneOfServer } from "../../../shared/timers/schedule";
 import { startWords } from "../../../shared/timers/schedule-words";
 import { zoneWords } from "../../../shared/timers/time-words";
@@ -51,8 +50,7 @@ export function TimersPage({ view, saveOwnTimers, onTestAlert }: TimersPageProps
   useFocusInSight(pinned.join());
 
   const serverZone = zoneOfServer(region, file);
-  const isDown = maintenanceAt(now, file, region) !== null;
-  const kit = useCardKit(view, serverZone, isDown);
+  const kit = useCardKit(view, serverZone);
   const { clock, zoneOf } = kit;
   const timers = useMemo(() => allTimers(file, custom), [file, custom]);
   const dailyReset = timers.find(({ id }) => id === "daily-reset");
@@ -72,7 +70,7 @@ export function TimersPage({ view, saveOwnTimers, onTestAlert }: TimersPageProps
     <TimerCard
       key={timer.id}
       timer={timer}
-      state={states.get(timer.id) ?? { id: timer.id, running: null, open: null, next: [] }}
+      state={states.get(timer.id) ?? { id: timer.id, running: null, next: [] }}
       kit={kit}
       now={now}
       own={own}
@@ -93,19 +91,13 @@ export function TimersPage({ view, saveOwnTimers, onTestAlert }: TimersPageProps
         onSettings={() => setSettingsOpen(!isSettingsOpen)}
         onTestAlert={onTestAlert}
       />
-      {banner ? (
+      {banner && (
         <NextUpBanner
           pick={banner}
           now={now}
-          isDown={isDown}
           clock={clock}
           onOpen={() => scrollToCard(banner.timer.id)}
         />
-      ) : (
-        // The filters below it stay where they are pressed.
-        <p className="tm-banner" data-empty>
-          What is next on the clock shows here
-        </p>
       )}
       <div className="tm-filters">
         <div data-kind={FILTER_KIND[filter]}>
@@ -145,6 +137,7 @@ export function TimersPage({ view, saveOwnTimers, onTestAlert }: TimersPageProps
             </AlertSettingsCard>
           </Later>
         )}
+        <Section title="Resets" timers={sections.resets} card={timerCard} />
         <Section title="Live now" timers={sections.live} card={timerCard} />
         <Section title="Up next" timers={sections.next} card={timerCard} />
         {isWhole && (
@@ -159,7 +152,6 @@ export function TimersPage({ view, saveOwnTimers, onTestAlert }: TimersPageProps
                 serverZone={serverZone}
               />
             )}
-            <Section title="Resets" timers={sections.resets} card={timerCard} />
             <Section
               title="Seasons"
               timers={sections.seasons}

@@ -116,8 +116,8 @@ test("hiding a card leaves the focus on the next one, and a double click hides n
   await vi.waitFor(() => expect(first?.isConnected).toBe(false));
   expect(second?.contains(document.activeElement)).toBe(true);
   fireEvent.click(within(second as HTMLElement).getByTitle(/^Hide it/), { detail: 2 });
-  fireEvent.click(screen.getByLabelText("Pin Daily reset"));
-  await vi.waitFor(() => expect(kept().pinned).toEqual(["daily-reset"]));
+  fireEvent.click(screen.getByLabelText("Pin Watcher Kaira"));
+  await vi.waitFor(() => expect(kept().pinned).toEqual(["watcher-kaira"]));
   expect(kept().hidden).toHaveLength(1);
 });
 
@@ -152,7 +152,7 @@ test("switches pressed twice before the first press is answered are back where t
   expect([alerts["daily-reset"]?.on, sound, master]).toEqual([true, true, true]);
 });
 
-test("another choice of timers begins at its top, and outlives a look at another tab", async () => {
+test("another choice of timers begins at its top, and each visit with all", async () => {
   await openTab();
   const pane = document.querySelector(".tab-scroll") as HTMLElement;
   pane.scrollTop = 900;
@@ -160,7 +160,7 @@ test("another choice of timers begins at its top, and outlives a look at another
   expect(pane.scrollTop).toBe(0);
   cleanup();
   await openTab();
-  expect(screen.getByRole("radio", { name: "Bosses", checked: true })).toBeTruthy();
+  expect(screen.getByRole("radio", { name: "Bosses", checked: false })).toBeTruthy();
 });
 
 test("a link leads to its card, whatever the filter", async () => {
@@ -207,18 +207,11 @@ test("what is typed into a new timer outlives a pasted code", async () => {
   expect(kept().alerts).toEqual({ [kept().custom[0].id]: alert });
 });
 
-test("cards promise neither an event during maintenance nor an alert of what is hidden", async () => {
-  vi.useFakeTimers({ now: Date.parse("2026-10-21T07:05Z"), toFake: ["Date"] });
+test("a card promises no alert of what is hidden", async () => {
   await bridge.setTimerSettings({ hidden: ["watcher-kaira"] });
   await openTab("/timers?card=watcher-kaira");
-  const card = (id: string) => document.getElementById(`tm-card-${id}`)?.textContent;
-  expect(document.querySelector(".tm-card")?.id).toBe("tm-card-weekly-maintenance");
-  expect(card("shugo-festival")).toContain("If the servers are up");
-  await vi.waitFor(() => expect(card("watcher-kaira")).toContain("Hidden: silent"));
-  press("Hourly");
-  const banner = () => document.querySelector(".tm-banner")?.textContent;
-  await vi.waitFor(() => expect(banner()).toContain("If the servers are up·Shugo Festival"));
-  vi.useRealTimers();
+  const card = () => document.getElementById("tm-card-watcher-kaira")?.textContent;
+  await vi.waitFor(() => expect(card()).toContain("Hidden: silent"));
 });
 
 test("of an import that doesn't fit whole, the text stays", async () => {

@@ -10,8 +10,6 @@ import type { ChangeTimers } from "./use-timers";
 export interface CardKit {
   readonly clock: ClockView;
   readonly settings: TimerSettings;
-  /** The servers are usually down for maintenance now. */
-  readonly isDown: boolean;
   /** The time zone of a timer's rule. */
   readonly zoneOf: (timer: Pick<Timer, "rule">) => string;
   readonly change: ChangeTimers;

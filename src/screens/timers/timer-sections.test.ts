@@ -1,9 +1,8 @@
 import { expect, test } from "vitest";
 import { customAsTimer } from "../../../shared/timers/custom-timers";
 import { TIMERS } from "../../../shared/timers/shipped";
-import type { Timer, TimerWindow } from "../../../shared/timers/types";
+import type { Timer, TimerState, TimerWindow } from "../../../shared/timers/types";
 import { HOUR, MINUTE } from "../../../shared/units";
-import type { OpenState } from "../../timers/open-state";
 import { TIMER_FILTERS, visibleTimers } from "./timer-filters";
 import { nextUp, timerSections } from "./timer-sections";
 
@@ -24,16 +23,16 @@ const window = ([from, to]: Minutes): TimerWindow => ({
   end: NOW + to * MINUTE,
 });
 
-const state = (id: string, running: Minutes | null, ...next: Minutes[]): [string, OpenState] => {
-  const open = running && window(running);
-  return [id, { id, running: open, open, next: next.map(window) }];
-};
+const state = (id: string, running: Minutes | null, ...next: Minutes[]): [string, TimerState] => [
+  id,
+  { id, running: running && window(running), next: next.map(window) },
+];
 
 const A = timer("a");
 const B = timer("b");
 const C = timer("c");
 
-test.each<[string, [string, OpenState][], string[], string | undefined]>([
+test.each<[string, [string, TimerState][], string[], string | undefined]>([
   [
     "what ends first",
     [state("a", [-5, 30]), state("b", [-5, 5]), state("c", null, [1, 2])],
@@ -49,10 +48,10 @@ test.each<[string, [string, OpenState][], string[], string | undefined]>([
   ],
   ["of equals the pinned one", [state("a", null, [5, 6]), state("c", null, [5, 6])], ["c"], "c"],
   [
-    "what comes next rather than a week that runs, pinned or not",
+    "what runs, for a week or not, before what comes",
     [state("a", [-5, 7 * 24 * 60]), state("b", null, [5, 6])],
-    ["a"],
-    "b",
+    ["b"],
+    "a",
   ],
   ["nothing beyond two days", [state("a", null, [48 * 60 + 1, 48 * 60 + 2])], [], undefined],
 ])("the banner picks %s", (_, states, pinned, expected) => {
@@ -78,6 +77,7 @@ test("each timer stands in its section, pinned ones first", () => {
     A,
     B,
     C,
+    timer("d"),
     own,
     running,
     season("long", -1, 9),
@@ -91,6 +91,7 @@ test("each timer stands in its section, pinned ones first", () => {
     state("a", null, [5, 6]),
     state("b", null, [3, 4]),
     state("c", null),
+    state("d", [-5, 5]),
     state("custom-0000000a", null, [1, 2]),
     state("custom-0000000b", [-1, 1], [60, 61]),
   ]);
@@ -100,8 +101,8 @@ test("each timer stands in its section, pinned ones first", () => {
     list.map(({ id }) => id),
   ]);
   expect(Object.fromEntries(ids)).toEqual({
-    resets: ["reset"],
-    live: ["maintenance"],
+    resets: ["reset", "maintenance"],
+    live: ["d"],
     next: ["c", "b", "a"],
     seasons: ["short", "long"],
     pending: ["korea"],

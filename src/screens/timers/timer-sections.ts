@@ -2,7 +2,7 @@ import { isCustomId } from "../../../shared/timers/custom-timers";
 import { isSeasonOver } from "../../../shared/timers/progress";
 import { onceWindow } from "../../../shared/timers/schedule";
 import type { Timer } from "../../../shared/timers/types";
-import { DAY, HOUR } from "../../../shared/units";
+import { HOUR } from "../../../shared/units";
 import type { TimerStates } from "../../timers/use-timer-states";
 
 /** The tab's groups of cards. */
@@ -22,16 +22,16 @@ export function timerSections(
   pinned: readonly string[],
   now: number,
 ): TimerSections {
-  const openUntil = ({ id }: Timer) => states.get(id)?.open?.end ?? LATER;
+  const runsUntil = ({ id }: Timer) => states.get(id)?.running?.end ?? LATER;
   const nextStart = ({ id }: Timer) => states.get(id)?.next[0]?.start ?? LATER;
-  const isOpen = (timer: Timer) => openUntil(timer) !== LATER;
+  const isRunning = (timer: Timer) => runsUntil(timer) !== LATER;
 
   const sectionOf = (timer: Timer): keyof TimerSections | null => {
     if (timer.global === false) return "pending";
     if (timer.kind === "season") return isSeasonOver(timer, now) ? null : "seasons";
     if (isCustomId(timer.id)) return "custom";
-    if (isOpen(timer)) return "live";
-    return timer.kind === "reset" ? "resets" : "next";
+    if (timer.kind === "reset") return "resets";
+    return isRunning(timer) ? "live" : "next";
   };
   const unpinned = ({ id }: Timer) => (pinned.includes(id) ? 0 : 1);
   const sections = timers.map(sectionOf);
@@ -42,16 +42,13 @@ export function timerSections(
 
   return {
     resets: sorted("resets"),
-    live: sorted("live", maintenanceFirst, openUntil),
+    live: sorted("live", runsUntil),
     next: sorted("next", nextStart),
     seasons: sorted("seasons", timer => onceWindow(timer)?.end ?? LATER),
     pending: sorted("pending"),
-    custom: sorted("custom", timer => (isOpen(timer) ? 0 : 1), nextStart),
+    custom: sorted("custom", timer => (isRunning(timer) ? 0 : 1), nextStart),
   };
 }
-
-/** Of all that runs, what has the servers down is the news: no reset has a length but the maintenance. */
-const maintenanceFirst = ({ kind }: Timer) => (kind === "reset" ? 0 : 1);
 
 /** What the banner tells of. */
 export interface NextUp {
@@ -62,10 +59,8 @@ export interface NextUp {
 }
 
 const BANNER_SPAN_MS = 48 * HOUR;
-/** A window that runs longer than this is no news while anything else is to come. */
-const LONG_MS = DAY;
 
-/** A running timer, the maintenance and pinned ones before others; else the one that starts soonest. */
+/** A running timer, pinned ones before others; else the one that starts soonest. */
 export function nextUp(
   timers: readonly Timer[],
   states: TimerStates,
@@ -78,21 +73,14 @@ export function nextUp(
   for (const timer of timers) {
     const state = states.get(timer.id);
     const start = state?.next[0];
-    if (state?.open) running.push({ timer, isRunning: true, ...state.open });
+    if (state?.running) running.push({ timer, isRunning: true, ...state.running });
     if (start && start.start <= now + BANNER_SPAN_MS) {
       next.push({ timer, isRunning: false, ...start });
     }
   }
-  const live = sortedBy(
-    running,
-    ({ timer }) => maintenanceFirst(timer),
-    unpinned,
-    ({ end }) => end,
-  );
   return (
-    live.find(({ start, end }) => end - start <= LONG_MS) ??
+    sortedBy(running, unpinned, ({ end }) => end)[0] ??
     sortedBy(next, ({ start }) => start, unpinned)[0] ??
-    live[0] ??
     null
   );
 }

@@ -7,11 +7,7 @@ import type { CardKit } from "./card-kit";
 import { changeTimers } from "./use-timers";
 
 /** `serverZone` is the zone of the region's server. */
-export function useCardKit(
-  { file, settings }: TimersView,
-  serverZone: string,
-  isDown: boolean,
-): CardKit {
+export function useCardKit({ file, settings }: TimersView, serverZone: string): CardKit {
   const { region, clock12, serverTime } = settings;
   const zoneOf = useCallback(
     (timer: Pick<Timer, "rule">) => zoneFor(timer.rule, file, region),
@@ -25,7 +21,6 @@ export function useCardKit(
     () => ({
       clock,
       settings,
-      isDown,
       zoneOf,
       change: changeTimers,
       preview: tone => playTone(tone, settings.volume),
@@ -34,6 +29,6 @@ export function useCardKit(
         if (!isPlayed) playTone(tone ?? settings.tone, settings.volume);
       },
     }),
-    [clock, settings, isDown, zoneOf],
+    [clock, settings, zoneOf],
   );
 }

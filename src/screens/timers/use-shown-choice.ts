@@ -1,6 +1,5 @@
 import { useDeferredValue, useEffect, useState } from "react";
 import { useLinkWord } from "../../address/use-link-word";
-import { keptChoice } from "../../choices/use-kept-choice";
 import { timerCardId } from "./card-kit";
 import type { TimerFilter } from "./timer-filters";
 
@@ -16,15 +15,12 @@ interface Choice {
   readonly link: CardLink | null;
 }
 
-/** The player's own choice. A link shows all timers, and leaves it for when he comes back. */
-const CHOSEN = keptChoice<TimerFilter>("all");
-
 /**
  * Which timers the player wants to see. Follows `/timers?card=<id>` to that timer's card, once the page
  * is whole.
  */
 export function useShownChoice(hidden: readonly string[], isWhole: boolean) {
-  const [choice, choose] = useState<Choice>(() => ({ filter: CHOSEN.now(), link: null }));
+  const [choice, choose] = useState<Choice>({ filter: "all", link: null });
   const { filter, link } = choice;
   useLinkWord("card", id => choose({ filter: "all", link: { id, hidden } }));
   // What the player hides after the link came goes like any other.
@@ -39,10 +35,7 @@ export function useShownChoice(hidden: readonly string[], isWhole: boolean) {
     filter,
     /** The same, as the cards follow it: a pressed filter shows at once, they come a moment later. */
     shown,
-    choose(chosen: TimerFilter) {
-      CHOSEN.choose(chosen);
-      choose({ filter: chosen, link: null });
-    },
+    choose: (chosen: TimerFilter) => choose({ filter: chosen, link: null }),
   };
 }
 

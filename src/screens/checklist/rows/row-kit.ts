@@ -15,8 +15,6 @@ export interface RowKit extends Pick<ChecklistView, "maps" | "posts"> {
   readonly timers: ReadonlyMap<string, Timer>;
   /** Where the timers stand that rows count down to. */
   readonly timerStates: TimerStates;
-  /** The servers are usually down for maintenance now. */
-  readonly isDown: boolean;
   /** The next turnovers. */
   readonly resets: Resets;
   /** When each of them comes, in words. */

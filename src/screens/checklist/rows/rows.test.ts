@@ -4,12 +4,11 @@ import { rowsOf } from "../../../../shared/checklist/rows";
 import { applyChecklistPatch, readChecklistSettings } from "../../../../shared/checklist/settings";
 import { TASK_FILE } from "../../../../shared/checklist/shipped";
 import type { ChecklistCharacter, ChecklistTask } from "../../../../shared/checklist/types";
-import { zoneOfServer } from "../../../../shared/timers/schedule";
+import { stateWithInterval, zoneOfServer } from "../../../../shared/timers/schedule";
 import { defaultTimerSettings } from "../../../../shared/timers/settings";
 import type { Timer, TimerFile } from "../../../../shared/timers/types";
 import { DAY, HOUR } from "../../../../shared/units";
 import { picturedParts } from "../../../controls/pictured-parts";
-import { openState } from "../../../timers/open-state";
 import { chargeView, chargeWords } from "./charge-words";
 import { REWARD_PICTURES, rewardPicturesOf } from "./reward-pictures";
 import type { RowKit } from "./row-kit";
@@ -123,27 +122,24 @@ test("words name maps, posts and seasons", () => {
   expect(season({ ended: true })).toBeNull();
 });
 
-function timingOf(id: string, at: string, isDown = false) {
+function timingOf(id: string, at: string) {
   const [file, now] = [shipped as TimerFile, Date.parse(at)];
   const timer = file.timers.find(timer => timer.id === id) as Timer;
   const kit: Partial<RowKit> = {
     timers: new Map([[id, timer]]),
-    timerStates: new Map([[id, openState(timer, zoneOfServer("eu", file), now)]]),
+    timerStates: new Map([[id, stateWithInterval(timer, zoneOfServer("eu", file), now)]]),
     timerSettings: defaultTimerSettings(),
-    isDown,
   };
   return taskTiming({ timer: id } as ChecklistTask, now, kit as RowKit);
 }
 
 test.each([
-  ["a live event", "shugo-festival", "2026-10-20T18:04Z", false, "Live · 6:00"],
-  ["one that maintenance may stop", "shugo-festival", "2026-10-21T08:04Z", true, "ends in 6:00"],
-  ["one to come", "shugo-festival", "2026-10-20T18:10Z", false, "in 50:00"],
-  ["an open portal", "spacetime-rift", "2026-10-20T18:04Z", false, "Portal · 6:00"],
-  ["a closed one", "spacetime-rift", "2026-10-20T18:10Z", false, "portal closed"],
-  ["the next one", "spacetime-rift", "2026-10-20T19:00Z", false, "in 2h 00m"],
-])("a task's chip tells of %s", (_, id, at, isDown, words) => {
-  expect(timingOf(id, at, isDown)?.words).toBe(words);
+  ["a live event", "shugo-festival", "2026-10-21T08:04Z", "Live · 6:00"],
+  ["one to come", "shugo-festival", "2026-10-20T18:10Z", "in 50:00"],
+  ["a rift whose portal has closed", "spacetime-rift", "2026-10-20T18:10Z", "Live · 50:00"],
+  ["the next one", "spacetime-rift", "2026-10-20T19:00Z", "in 2h 00m"],
+])("a task's chip tells of %s", (_, id, at, words) => {
+  expect(timingOf(id, at)?.words).toBe(words);
 });
 
 test.each([

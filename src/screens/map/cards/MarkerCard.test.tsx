@@ -34,17 +34,15 @@ const drop = (rate: number | null, id = 1): CardDrop => ({
   rate,
 });
 
-const runningSince = (ago: number, isDown = false): Partial<CardKit> => ({
+const runningSince = (ago: number): Partial<CardKit> => ({
   timer: () => ({
     def: RIFT,
-    isDown,
     state: { id: "rift", running: { start: NOW - ago, end: NOW - ago + HOUR }, next: [] },
   }),
 });
 const comingIn = (...hours: number[]): Partial<CardKit> => ({
   timer: () => ({
     def: RIFT,
-    isDown: false,
     state: {
       id: "rift",
       running: null,
@@ -77,13 +75,7 @@ const wordsOf = (item: MapItem, kit: Partial<CardKit> = {}, act: MarkerActions |
 
 test.each<[string, MapItem, Partial<CardKit>, string[]]>([
   ["a portal lets in", rift, runningSince(4 * MINUTE), ["Portal opencloses in 6:00", "Ends20:56"]],
-  [
-    "a portal during maintenance",
-    rift,
-    runningSince(4 * MINUTE, true),
-    ["closes in 6:00, if the servers are up"],
-  ],
-  ["a closed portal", rift, runningSince(20 * MINUTE), ["Portal closed19:50", "Ends20:40"]],
+  ["a closed portal", rift, runningSince(20 * MINUTE), ["Open nowends in 40:00", "Ends20:40"]],
   [
     "the next windows",
     rift,
@@ -160,7 +152,7 @@ test("a weekly timer's next windows follow the days", () => {
   const wednesdays = [2, 9, 16];
   const evening = (day: number) => new Date(2026, 11, day, 20).getTime();
   const next = wednesdays.map(day => ({ start: evening(day), end: evening(day) + HOUR }));
-  const timer = () => ({ def: RIFT, isDown: false, state: { id: "rift", running: null, next } });
+  const timer = () => ({ def: RIFT, state: { id: "rift", running: null, next } });
   const card = (day: number) => (
     <MarkerCard item={rift} kit={{ ...KIT, timer, now: evening(day) }} act={null} />
   );

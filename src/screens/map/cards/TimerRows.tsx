@@ -1,4 +1,4 @@
-import { entryOf } from "../../../../shared/timers/portal";
+import { openPortal } from "../../../../shared/timers/portal";
 import { liveStage } from "../../../../shared/timers/progress";
 import type { TimerWindow } from "../../../../shared/timers/types";
 import { dayWords } from "../../../../shared/words/dates";
@@ -18,12 +18,10 @@ export function TimerRows({ id, kit }: TimerRowsProps) {
   const timer = kit.timer(id);
   if (!timer) return null;
   const { running } = timer.state;
-  const isClosed = running !== null && entryOf(timer.def, running).end <= kit.now;
-  return (
-    <>
-      {running && <OpenRows timer={timer} window={running} kit={kit} />}
-      {(!running || isClosed) && <ComingRows timer={timer} kit={kit} />}
-    </>
+  return running ? (
+    <OpenRows timer={timer} window={running} kit={kit} />
+  ) : (
+    <ComingRows timer={timer} kit={kit} />
   );
 }
 
@@ -33,22 +31,15 @@ interface OpenRowsProps {
   readonly kit: CardKit;
 }
 
-function OpenRows({ timer: { def, isDown }, window, kit: { now, clock } }: OpenRowsProps) {
-  const { start, end } = entryOf(def, window);
+function OpenRows({ timer: { def }, window, kit: { now, clock } }: OpenRowsProps) {
+  const portal = openPortal(def, window, now);
+  const { start, end } = portal ?? window;
   const left = end - now;
   return (
     <>
-      {left > 0 ? (
-        <CardRow
-          label={def.portal ? "Portal open" : "Open now"}
-          stage={isDown ? undefined : liveStage(left, end - start)}
-        >
-          {def.portal ? "closes" : "ends"} in {countdownWords(left)}
-          {isDown && ", if the servers are up"}
-        </CardRow>
-      ) : (
-        <CardRow label="Portal closed">{timeWords(end, clock.clock12)}</CardRow>
-      )}
+      <CardRow label={portal ? "Portal open" : "Open now"} stage={liveStage(left, end - start)}>
+        {portal ? "closes" : "ends"} in {countdownWords(left)}
+      </CardRow>
       <CardRow label="Ends">{timeWords(window.end, clock.clock12)}</CardRow>
     </>
   );

@@ -35,8 +35,6 @@ export interface CardKit {
 export interface LinkedTimer {
   readonly def: Timer;
   readonly state: TimerState;
-  /** The servers are usually down now. */
-  readonly isDown: boolean;
 }
 
 export interface CardDrop {

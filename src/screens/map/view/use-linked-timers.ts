@@ -1,7 +1,6 @@
 import { useCallback, useMemo } from "react";
 import { type TimerChip, timerChip } from "../../../../shared/map/chips";
 import type { MapRow } from "../../../../shared/map/rows";
-import { maintenanceAt } from "../../../../shared/timers/maintenance";
 import { zoneFor } from "../../../../shared/timers/schedule";
 import type { Timer } from "../../../../shared/timers/types";
 import { useSame } from "../../../records/keep-same";
@@ -13,9 +12,9 @@ export interface LinkedTimers {
   /** Null while the schedule loads, and for a timer it lacks. */
   readonly timer: (id: string) => LinkedTimer | null;
   readonly chips: ReadonlyMap<string, TimerChip>;
-  /** The ids of those that let players in now: the same set until one changes. */
+  /** The ids of those whose window runs: the same set until one changes. */
   readonly live: ReadonlySet<string>;
-  /** The same of those without a running window. */
+  /** The same of the others. */
   readonly down: ReadonlySet<string>;
   readonly clock12: boolean;
 }
@@ -36,17 +35,16 @@ export function useLinkedTimers(rows: readonly MapRow[], now: number): LinkedTim
     [file, region],
   );
   const states = useTimerStates(timers, zoneOf, now);
-  const isDown = Boolean(file && region && maintenanceAt(now, file, region));
 
   const chips = useMemo(() => {
     const all = new Map<string, TimerChip>();
     for (const timer of timers) {
       const state = states.get(timer.id);
-      const chip = state && timerChip(timer, state, now, isDown);
+      const chip = state && timerChip(timer, state, now);
       if (chip) all.set(timer.id, chip);
     }
     return all;
-  }, [timers, states, now, isDown]);
+  }, [timers, states, now]);
 
   const idsWhere = (isWanted: (id: string) => boolean) =>
     timers.map(({ id }) => id).filter(isWanted);
@@ -54,10 +52,10 @@ export function useLinkedTimers(rows: readonly MapRow[], now: number): LinkedTim
     timer: id => {
       const def = timers.find(timer => timer.id === id);
       const state = states.get(id);
-      return def && state ? { def, state, isDown } : null;
+      return def && state ? { def, state } : null;
     },
     chips,
-    live: useSteadySet(idsWhere(id => Boolean(chips.get(id)?.tone))),
+    live: useSteadySet(idsWhere(id => Boolean(states.get(id)?.running))),
     down: useSteadySet(idsWhere(id => !states.get(id)?.running)),
     clock12: schedule?.settings.clock12 ?? false,
   };

@@ -24,9 +24,7 @@ export function OverlayHandle({ rows, now, onOpen }: OverlayHandleProps) {
   const news: string[] = [];
   if (live > 0) news.push(`${live} live`);
   if (ending?.target && stage !== "live") {
-    // Of a rift only the portal closes.
-    const ends = ending.label.toLowerCase();
-    news.push(`${ending.name} ${ends} ${countdownWords(ending.target - now)}`);
+    news.push(`${ending.name} ends in ${countdownWords(ending.target - now)}`);
   }
   if (soon) news.push(`${soon.name} starts soon`);
   const label = ["Open Timers & Alerts", news.join(", ")].filter(Boolean).join(": ");

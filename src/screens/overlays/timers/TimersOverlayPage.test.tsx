@@ -15,7 +15,7 @@ const RAID = {
 };
 const HANDLE = { width: 28, height: 96 };
 /** With its one row. */
-const LIST = { width: 284, height: 140 };
+const LIST = { width: 284, height: 136 };
 
 beforeEach(() => vi.useFakeTimers({ now: NOW }));
 afterEach(() => {
@@ -87,11 +87,11 @@ test("a timer is live the second its count is over", async () => {
   expect(screen.getByRole("timer").getAttribute("aria-label")).toBe("Ends in 10:00");
 });
 
-test("the handle doesn't call a rift's end what only closes its portal", async () => {
-  // Seven minutes after the rift's start in Berlin.
-  vi.setSystemTime("2026-10-20T15:07:00Z");
+test("the handle tells of what ends soon", async () => {
+  // Long after the portal of the rift at 17:00 in Berlin has closed.
+  vi.setSystemTime("2026-10-20T15:57:00Z");
   await start(false, "spacetime-rift");
   expect(handle()?.getAttribute("aria-label")).toBe(
-    "Open Timers & Alerts: 1 live, Spacetime Rift portal closes in 3:00",
+    "Open Timers & Alerts: 1 live, Spacetime Rift ends in 3:00",
   );
 });

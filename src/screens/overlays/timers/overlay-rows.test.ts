@@ -39,9 +39,9 @@ test.each<[string, Partial<Timer>, string | null]>([
   [
     "an open portal",
     { portal: 8 },
-    `Live · portal until ${time(3)} · ends ${time(5)} | Portal closes in 3:00`,
+    `Live · portal until ${time(3)} · ends ${time(5)} | Ends in 5:00`,
   ],
-  ["a closed portal", { portal: 5 }, `Portal closed · ${hence} | Starts in 55:00`],
+  ["a closed portal", { portal: 5 }, `Live · ends ${time(5)} | Ends in 5:00`],
   ["one to come", { minutes: 5 }, `${hence} | Starts in 55:00`],
   ["a reset", { kind: "reset", minutes: 0 }, `${hence} | Resets in 55:00`],
   ["one that is over", { rule: once(-HOUR) }, "Ended |  —"],

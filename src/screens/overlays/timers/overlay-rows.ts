@@ -1,12 +1,11 @@
-import { allTimers, isLongOver } from "../../../../shared/timers/custom-timers";
-import { maintenanceAt } from "../../../../shared/timers/maintenance";
+import { allTimers } from "../../../../shared/timers/custom-timers";
 import { hasAlerts } from "../../../../shared/timers/next-alert";
+import { openPortal } from "../../../../shared/timers/portal";
 import { onceProgress } from "../../../../shared/timers/progress";
-import { zoneFor } from "../../../../shared/timers/schedule";
+import { stateWithInterval, zoneFor } from "../../../../shared/timers/schedule";
 import type { Timer, TimerFile, TimerSettings, TimerWindow } from "../../../../shared/timers/types";
 import { dateWords, dayWords } from "../../../../shared/words/dates";
 import { timeWords } from "../../../../shared/words/times";
-import { isPortalClosed, liveWords, openState } from "../../../timers/open-state";
 
 /** One timer of the list. It stays as it is while its count runs. */
 export interface TimersOverlayRow extends Pick<Timer, "id" | "name" | "kind">, Standing {
@@ -17,14 +16,13 @@ export interface TimersOverlayRow extends Pick<Timer, "id" | "name" | "kind">, S
 
 /** Where a timer stands. */
 interface Standing {
-  /** The running window, as long as players get in. */
   readonly running: TimerWindow | null;
   /** What the count runs to. */
   readonly target: number | null;
   /** When, in pieces. */
   readonly parts: readonly string[];
   /** What the count is called; empty without a target. */
-  readonly label: "Ends in" | "Portal closes in" | "Starts in" | "Resets in" | "";
+  readonly label: "Ends in" | "Starts in" | "Resets in" | "";
 }
 
 /** The timers that the player has not hidden: pinned ones first, then whatever changes soonest. */
@@ -35,9 +33,8 @@ export function overlayRows(
   seasons: boolean,
 ): TimersOverlayRow[] {
   return allTimers(file, settings.custom)
-    .filter(timer => {
-      const { id, kind, global } = timer;
-      if (settings.hidden.includes(id) || global === false || isLongOver(timer, now)) return false;
+    .filter(({ id, kind, global }) => {
+      if (settings.hidden.includes(id) || global === false) return false;
       return seasons || kind !== "season";
     })
     .flatMap(timer => overlayRowOf(timer, file, settings, now) ?? [])
@@ -87,24 +84,17 @@ function clockStanding(
   { region, clock12 }: TimerSettings,
   now: number,
 ): Standing {
-  const { kind, rule, minutes, portal } = timer;
+  const { kind, rule, minutes } = timer;
   const zone = zoneFor(rule, file, region);
-  const state = openState(timer, zone, now, 1);
-  const { running, open, next } = state;
-  if (running && open) {
-    const portalWords = portal ? [`portal until ${timeWords(open.end, clock12)}`] : [];
-    const isDown = maintenanceAt(now, file, region) !== null;
+  const { running, next } = stateWithInterval(timer, zone, now, 1);
+  if (running) {
+    const portal = openPortal(timer, running, now);
     const parts = [
-      liveWords(timer, isDown),
-      ...portalWords,
+      "Live",
+      ...(portal ? [`portal until ${timeWords(portal.end, clock12)}`] : []),
       `ends ${timeWords(running.end, clock12)}`,
     ];
-    return {
-      running: open,
-      target: open.end,
-      parts,
-      label: portal ? "Portal closes in" : "Ends in",
-    };
+    return { running, target: running.end, parts, label: "Ends in" };
   }
   const start = next[0]?.start;
   if (start === undefined) {
@@ -114,11 +104,7 @@ function clockStanding(
   return {
     running: null,
     target: start,
-    parts: [
-      ...(isPortalClosed(state) ? ["Portal closed"] : []),
-      timeWords(start, clock12),
-      dayWords(start, now),
-    ],
+    parts: [timeWords(start, clock12), dayWords(start, now)],
     label: kind === "reset" && minutes === 0 ? "Resets in" : "Starts in",
   };
 }

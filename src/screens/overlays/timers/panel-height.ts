@@ -4,7 +4,7 @@ import {
 } from "../../../../shared/overlays/timers-overlay";
 
 /** The panel's parts in pixels, their lines included, as its stylesheet draws them. */
-const TIMERS_OVERLAY_ROWS = { head: 44, row: 48, foot: 32 } as const;
+const TIMERS_OVERLAY_ROWS = { head: 44, row: 48, foot: 28 } as const;
 
 /** Past it, the list scrolls. */
 export function maxPanelHeight(): number {

@@ -2,12 +2,12 @@
 import { act, cleanup, fireEvent, render, screen } from "@testing-library/react";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { customAsTimer } from "../../../../shared/timers/custom-timers";
+import { stateWithInterval } from "../../../../shared/timers/schedule";
 import { defaultTimerSettings } from "../../../../shared/timers/settings";
 import { TIMERS } from "../../../../shared/timers/shipped";
 import { readTimerCode } from "../../../../shared/timers/timer-code";
 import type { Timer } from "../../../../shared/timers/types";
 import { timeWords } from "../../../../shared/words/times";
-import { openState } from "../../../timers/open-state";
 import type { CardKit } from "../card-kit";
 import { TimerCard } from "./TimerCard";
 
@@ -26,13 +26,12 @@ function show(timer: Timer, at: string, clock12 = false, own?: { onDelete: () =>
   const kit: CardKit = {
     clock: { clock12, server: null },
     settings: defaultTimerSettings(),
-    isDown: false,
     zoneOf: () => "UTC",
     change: vi.fn(),
     preview: vi.fn(),
     testTone: vi.fn(),
   };
-  const state = openState(timer, "UTC", now);
+  const state = stateWithInterval(timer, "UTC", now);
   const tools = own && { onEdit: vi.fn(), ...own };
   render(<TimerCard timer={timer} state={state} kit={kit} now={now} own={tools} />);
 }
@@ -51,9 +50,8 @@ test.each([
   ["daily-reset", "2026-10-20T15:00:00Z", "Resets in1h 00m", "2026-10-20T16:00:00Z"],
   ["weekly-maintenance", "2026-10-21T06:00:00Z", "Next in30:00", from, to],
   ["weekly-maintenance", "2026-10-21T09:59:00Z", "Ends in1:00", from, to],
-  // Its portal is open for ten minutes of an hour; who is inside sees how long that lasts.
-  ["spacetime-rift", "2026-10-20T17:04:00Z", "Portal closes in6:00", rift, riftEnd],
-  ["spacetime-rift", "2026-10-20T17:10:00Z", "Next in2h 50m", rift, riftEnd],
+  // Its portal is open for ten minutes of the hour.
+  ["spacetime-rift", "2026-10-20T17:11:00Z", "Ends in49:00", rift, riftEnd],
 ])("%s at %s: %s", (id, at, countdown, start, end?: string) => {
   const timer = TIMERS.find(timer => timer.id === id) as Timer;
   const words = [start, end].flatMap(time => (time ? timeWords(Date.parse(time), false) : []));

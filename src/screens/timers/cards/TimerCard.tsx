@@ -2,11 +2,10 @@ import { memo, type Ref } from "react";
 import { liveStage } from "../../../../shared/timers/progress";
 import { lengthWords } from "../../../../shared/timers/time-words";
 import { timerCode } from "../../../../shared/timers/timer-code";
-import type { Timer } from "../../../../shared/timers/types";
+import type { Timer, TimerState } from "../../../../shared/timers/types";
 import { MINUTE } from "../../../../shared/units";
 import { countdownWords } from "../../../../shared/words/spans";
 import { ShowOnMap } from "../../../map/ShowOnMap";
-import { isPortalClosed, type OpenState } from "../../../timers/open-state";
 import { RunBar } from "../../../timers/RunBar";
 import { timerKind } from "../../../timers/timer-kind";
 import { AlertRuleRow } from "../alerts/AlertRuleRow";
@@ -18,7 +17,7 @@ import { WindowTimes } from "./WindowTimes";
 
 interface TimerCardProps {
   readonly timer: Timer;
-  readonly state: OpenState;
+  readonly state: TimerState;
   readonly kit: CardKit;
   readonly now: number;
   /** Own timers can be edited and deleted. */
@@ -38,28 +37,27 @@ export function TimerCard({ now, kit, ...rest }: TimerCardProps) {
 const Card = memo(function Card(props: TimerCardProps & { readonly ref: Ref<HTMLElement> }) {
   const { timer, state, kit, now, own, ref } = props;
   const kind = timerKind(timer);
-  const { running, open, next } = state;
-  const target = open ? open.end : next[0]?.start;
+  const { running, next } = state;
+  const target = running ? running.end : next[0]?.start;
   return (
     <article
       ref={ref}
       id={timerCardId(timer.id)}
       className="card tm-card"
       data-kind={kind}
-      data-stage={open ? liveStage(open.end - now, open.end - open.start) : undefined}
+      data-stage={running ? liveStage(running.end - now, running.end - running.start) : undefined}
     >
       <TimerCardHead
         timer={timer}
         kit={kit}
         start={(running ?? next[0])?.start}
-        isLive={open !== null}
-        isClosed={isPortalClosed(state)}
+        isLive={running !== null}
       />
       <div className="tm-when">
         <div>
           <span className="tm-label">{countdownLabel(timer, state)}</span>
           <span className="tm-count">{target ? countdownWords(target - now) : "—"}</span>
-          {open && <RunBar {...open} now={now} />}
+          {running && <RunBar {...running} now={now} />}
         </div>
         <WindowTimes running={running} next={next} clock={kit.clock} quarter={quarterOf(now)} />
       </div>
@@ -79,9 +77,9 @@ const Card = memo(function Card(props: TimerCardProps & { readonly ref: Ref<HTML
   );
 });
 
-function countdownLabel(timer: Timer, state: OpenState): string {
-  if (state.open) return timer.portal ? "Portal closes in" : "Ends in";
-  if (state.next.length === 0) return "Ended";
+function countdownLabel(timer: Timer, { running, next }: TimerState): string {
+  if (running) return "Ends in";
+  if (next.length === 0) return "Ended";
   return timer.kind === "reset" && timer.minutes === 0 ? "Resets in" : "Next in";
 }
 

@@ -2,7 +2,6 @@ import "./cards.css";
 import { memo } from "react";
 import type { Timer } from "../../../../shared/timers/types";
 import { HoverCard } from "../../../controls/HoverCard";
-import { liveWords } from "../../../timers/open-state";
 import { TimerPicture } from "../../../timers/TimerPicture";
 import type { CardKit } from "../card-kit";
 import { cardRuleWords, kindWords, ownRuleWords } from "./card-words";
@@ -17,12 +16,10 @@ interface TimerCardHeadProps {
   /** The start that the card is about, where it tells of single ones. */
   readonly start?: number | undefined;
   readonly isLive?: boolean;
-  /** Its portal closed while it runs. */
-  readonly isClosed?: boolean;
 }
 
 export const TimerCardHead = memo(function TimerCardHead(props: TimerCardHeadProps) {
-  const { timer, kit, rule = cardRuleWords(timer, kit), start, isLive, isClosed } = props;
+  const { timer, kit, rule = cardRuleWords(timer, kit), start, isLive } = props;
   const own = ownRuleWords(timer, kit, start);
   return (
     <header className="tm-head">
@@ -34,8 +31,7 @@ export const TimerCardHead = memo(function TimerCardHead(props: TimerCardHeadPro
             <span className="tag">{kindWords(timer)}</span>
             <span className="cut">{rule}</span>
             {own && <span>({own})</span>}
-            {isLive && <span className="tag tm-live">{liveWords(timer, kit.isDown)}</span>}
-            {isClosed && <span className="tag">Portal closed</span>}
+            {isLive && <span className="tag tm-live">Live</span>}
           </div>
         </div>
       </HoverCard>

@@ -1,7 +1,7 @@
-import { entryOf } from "../../../../shared/timers/portal";
 import { liveStage } from "../../../../shared/timers/progress";
 import { type ClockView, serverTimeWords } from "../../../../shared/timers/time-words";
-import type { Timer, TimerWindow } from "../../../../shared/timers/types";
+import type { Timer, TimerKind, TimerWindow } from "../../../../shared/timers/types";
+import { MINUTE } from "../../../../shared/units";
 import { dayWords } from "../../../../shared/words/dates";
 import { countdownWords } from "../../../../shared/words/spans";
 import { timeWords } from "../../../../shared/words/times";
@@ -20,7 +20,6 @@ export function StripHoverCard({ timer, start, end, clock }: StripHoverCardProps
   const { clock12 } = clock;
   const { name, kind, line, portal } = timer;
   const isMoment = end <= start;
-  const entry = entryOf(timer, { start, end });
   const server = serverTimeWords(start, clock);
   const range = (to: number) => `${timeWords(start, clock12)}–${timeWords(to, clock12)}`;
   return (
@@ -37,30 +36,20 @@ export function StripHoverCard({ timer, start, end, clock }: StripHoverCardProps
       />
       <p
         className="tm-state"
-        data-stage={
-          start <= now && now < entry.end
-            ? liveStage(entry.end - now, entry.end - start)
-            : undefined
-        }
+        data-stage={start <= now && now < end ? liveStage(end - now, end - start) : undefined}
       >
-        {stateWords(timer, { start, end }, entry.end, now)}
+        {stateWords(kind, { start, end }, now)}
       </p>
-      {portal !== undefined && !isMoment && <p>Portal open {range(entry.end)}</p>}
+      {portal !== undefined && !isMoment && <p>Portal open {range(start + portal * MINUTE)}</p>}
       {line && <p className="hv-note">{line}</p>}
     </>
   );
 }
 
-function stateWords(
-  { kind, portal }: StripHoverCardProps["timer"],
-  { start, end }: TimerWindow,
-  openUntil: number,
-  now: number,
-): string {
+function stateWords(kind: TimerKind, { start, end }: TimerWindow, now: number): string {
   // The maintenance is of that kind too, but lasts.
   const verb = kind === "reset" && end <= start ? "Resets" : "Starts";
   if (start > now) return `${verb} in ${countdownWords(start - now)}`;
   if (now >= end) return `Ended ${countdownWords(now - end)} ago`;
-  if (now >= openUntil) return `Portal closed · ends in ${countdownWords(end - now)}`;
-  return `${portal ? "Portal closes" : "Now · ends"} in ${countdownWords(openUntil - now)}`;
+  return `Now · ends in ${countdownWords(end - now)}`;
 }

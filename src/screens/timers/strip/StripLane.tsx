@@ -1,9 +1,7 @@
 import { memo, type Ref } from "react";
-import { entryOf, PORTAL_CLOSED } from "../../../../shared/timers/portal";
 import { type LiveStage, liveStage } from "../../../../shared/timers/progress";
 import type { ClockView } from "../../../../shared/timers/time-words";
 import { countdownWords } from "../../../../shared/words/spans";
-import { isPortalClosed } from "../../../timers/open-state";
 import { TimerPicture } from "../../../timers/TimerPicture";
 import { timerKind } from "../../../timers/timer-kind";
 import type { TimerStates } from "../../../timers/use-timer-states";
@@ -54,9 +52,7 @@ const LaneRow = memo(function LaneRow(props: LaneRowProps) {
 
 function stagesOf(windows: readonly LaneWindow[], now: number): string {
   const nextStart = windows.find(({ start }) => start > now)?.start;
-  return windows
-    .map(window => windowStage(entryOf(window.timer, window), now, nextStart))
-    .join(" ");
+  return windows.map(window => windowStage(window, now, nextStart)).join(" ");
 }
 
 interface LaneStatus {
@@ -66,16 +62,14 @@ interface LaneStatus {
 
 function laneStatus(lane: Lane, states: TimerStates, now: number): LaneStatus {
   const ofLane = lane.timers.flatMap(({ id }) => states.get(id) ?? []);
-  const open = ofLane.map(state => state.open).find(window => window !== null);
-  if (open) {
-    const left = open.end - now;
-    const ends = leadTimer(lane).portal ? "closes" : "ends";
+  const running = ofLane.map(state => state.running).find(window => window !== null);
+  if (running) {
+    const left = running.end - now;
     return {
-      words: `${ends} in ${countdownWords(left)}`,
-      stage: liveStage(left, open.end - open.start),
+      words: `ends in ${countdownWords(left)}`,
+      stage: liveStage(left, running.end - running.start),
     };
   }
-  if (ofLane.some(isPortalClosed)) return { words: PORTAL_CLOSED };
   const next = Math.min(...ofLane.map(state => state.next[0]?.start ?? Number.POSITIVE_INFINITY));
   return { words: Number.isFinite(next) ? `in ${countdownWords(next - now)}` : null };
 }

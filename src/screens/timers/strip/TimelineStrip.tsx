@@ -1,6 +1,5 @@
 import "./strip.css";
 import { useMemo, useState } from "react";
-import { isLongOver } from "../../../../shared/timers/custom-timers";
 import type { ClockView } from "../../../../shared/timers/time-words";
 import type { Timer } from "../../../../shared/timers/types";
 import { oneStop } from "../../../controls/one-stop";
@@ -30,14 +29,14 @@ export function TimelineStrip({ timers, zoneOf, states, now, hours, clock }: Tim
   const [origin] = useState(slot);
   const [width, measure] = useWidth(760);
   const view = useMemo(() => stripView(slot, hours, width), [slot, hours, width]);
-  const { ticks, lanes, markers } = useMemo(() => {
-    const shown = timers.filter(timer => !isLongOver(timer, view.now));
-    return {
+  const { ticks, lanes, markers } = useMemo(
+    () => ({
       ticks: hourTicks(view, hours),
-      lanes: stripLanes(shown).map(lane => ({ lane, windows: laneWindows(lane, zoneOf, view) })),
+      lanes: stripLanes(timers).map(lane => ({ lane, windows: laneWindows(lane, zoneOf, view) })),
       markers: resetMarkers(timers, zoneOf, view),
-    };
-  }, [timers, zoneOf, view, hours]);
+    }),
+    [timers, zoneOf, view, hours],
+  );
   if (lanes.length === 0 && markers.length === 0) {
     return <p className="tm-empty">Nothing on the clock under this filter.</p>;
   }

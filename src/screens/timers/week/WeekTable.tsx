@@ -1,6 +1,5 @@
 import "./WeekTable.css";
 import { useMemo } from "react";
-import { isLongOver } from "../../../../shared/timers/custom-timers";
 import { zoneWords } from "../../../../shared/timers/time-words";
 import type { Timer } from "../../../../shared/timers/types";
 import { wallOf } from "../../../../shared/timers/zones";
@@ -25,7 +24,6 @@ export function WeekTable({ timers, zoneOf, now, serverZone, clock12 }: WeekTabl
     () =>
       timers
         .filter(timer => timer.kind !== "season" && timer.global !== false)
-        .filter(timer => !isLongOver(timer, hour))
         .map(timer => weekRow(timer, zoneOf(timer), hour, serverZone, clock12)),
     [timers, zoneOf, hour, serverZone, clock12],
   );
