@@ -81,7 +81,12 @@ function writtenAnew(text: string) {
 const FORMS = join(import.meta.dirname, "kept-forms");
 const ALWAYS_AS_AT_FIRST = ["daevanion.migrated", "overlay.panel", "timersOverlay.width"];
 /** What older versions kept and today's lets go, by its path; a list's entries share theirs. */
-const DROPPED = ["checklist.characters.playedSince", "timers.custom.rule.region"];
+const DROPPED = [
+  "checklist.characters.playedSince",
+  "daevanion.classes.sorcerer.picks",
+  "daevanion.picks",
+  "timers.custom.rule.region",
+];
 const forms = readdirSync(FORMS).sort(new Intl.Collator("en", { numeric: true }).compare);
 const textOf = (form: string) => readFileSync(join(FORMS, form), "utf8");
 

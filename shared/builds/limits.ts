@@ -4,6 +4,8 @@ export const LIMITS = {
   note: 400,
   /** The game's highest skill level with every bonus. */
   level: 40,
+  /** Up to where the editor raises a skill. */
+  editorLevel: 16,
   specs: 3,
   condition: 40,
   macros: 3,

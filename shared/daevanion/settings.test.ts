@@ -77,7 +77,7 @@ test.each([
         skills: [{ id: 11010000, weight: 4 }, { id: 11110000 }],
       },
     },
-    { goal: PICKS, picks: PICKS },
+    { goal: PICKS },
   ],
   [
     "a goal of nothing",
@@ -171,15 +171,10 @@ test("each class has its own points and level, and until then those that held fo
 test("each class has its own goal, and until then the one that held for all", () => {
   // As an older version kept it.
   const old = apply({ goal: PICKS });
-  const plan = (goal: unknown) => ({ plan: { classKey: "cleric", goal } });
-  const waiting = apply(plan({ kind: "top" }), old);
-  expect(planOf(waiting, "cleric")).toMatchObject({ goal: { kind: "top" }, picks: PICKS });
-  expect(planOf(waiting, "gladiator")).toMatchObject({ goal: PICKS, picks: PICKS });
-  expect(readDaevanionSettings(JSON.parse(JSON.stringify(waiting)), BUILDS_CATALOG)).toEqual(
-    waiting,
-  );
-  // The picks go with the last of them.
-  expect(planOf(apply(plan(null), waiting), "cleric")).toMatchObject({ goal: null, picks: null });
+  const own = apply({ plan: { classKey: "cleric", goal: { kind: "top" } } }, old);
+  expect(planOf(own, "cleric").goal).toEqual({ kind: "top" });
+  expect(planOf(own, "gladiator").goal).toEqual(PICKS);
+  expect(readDaevanionSettings(JSON.parse(JSON.stringify(own)), BUILDS_CATALOG)).toEqual(own);
 });
 
 test("an eleventh set is dropped, stored or saved", () => {

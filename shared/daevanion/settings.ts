@@ -15,7 +15,7 @@ import {
   withOpenNodes,
   withSetChanges,
 } from "./board-sets";
-import { type FillGoal, goalFrom, type PickGoal } from "./goal";
+import { type FillGoal, goalFrom } from "./goal";
 
 /** What the board planner keeps between runs. */
 export interface DaevanionSettings {
@@ -23,11 +23,10 @@ export interface DaevanionSettings {
   readonly classKey: string | null;
   /** By class key. A class stands here only while it has a set or a part of its own plan. */
   readonly classes: Readonly<Record<string, ClassEntry>>;
-  /** These four are from when one plan held for all classes: for those that have none of their own. */
+  /** These three are from when one plan held for all classes: for those that have none of their own. */
   readonly bars: ClassPlan["bars"];
   readonly level: ClassPlan["level"];
   readonly goal: ClassPlan["goal"];
-  readonly picks: ClassPlan["picks"];
   /** What a fill does with the points that its goal can't use. */
   readonly then: AfterGoal;
   /** Whether a fill keeps the open nodes; null lets the planner choose. */
@@ -45,8 +44,6 @@ export interface ClassPlan {
   /** The level that unlocks boards; null takes the main character's. */
   readonly level: number | null;
   readonly goal: FillGoal | null;
-  /** They wait here while another goal is chosen. */
-  readonly picks: PickGoal | null;
 }
 
 type ClassEntry = ClassSets & Partial<ClassPlan>;
@@ -80,7 +77,6 @@ export const DEFAULT_DAEVANION: DaevanionSettings = {
   classes: {},
   bars: { points: null, ariel: null, azphel: null },
   goal: null,
-  picks: null,
   // biome-ignore lint/suspicious/noThenProperty: a word, never called
   then: "dps",
   mode: null,
@@ -137,10 +133,10 @@ export function applyDaevanionPatch(
 
 /** For what a class has no part of its own, that which held for all. */
 export function planOf(
-  { classes, bars, level, goal, picks }: Pick<DaevanionSettings, "classes" | keyof ClassPlan>,
+  { classes, bars, level, goal }: Pick<DaevanionSettings, "classes" | keyof ClassPlan>,
   classKey: string,
 ): ClassPlan {
-  return { bars, level, goal, picks, ...ownPlanOf(classes[classKey] ?? NO_SETS) };
+  return { bars, level, goal, ...ownPlanOf(classes[classKey] ?? NO_SETS) };
 }
 
 const ownPlanOf = ({ sets: _sets, active: _active, ...plan }: ClassEntry): Partial<ClassPlan> =>
@@ -159,7 +155,7 @@ function withPlainChanges(
         ? null
         : (catalog.classes.get(patch.classKey as string)?.key ?? base.classKey),
     bars: barsFrom(patch.bars, base.bars),
-    ...goalsFrom(patch, base, catalog),
+    ...goalFromPatch(patch, catalog),
     // biome-ignore lint/suspicious/noThenProperty: a word, never called
     then: isOneOf(AFTER_GOAL, patch.then) ? patch.then : base.then,
     mode: patch.mode === null || isOneOf(FILL_MODES, patch.mode) ? patch.mode : base.mode,
@@ -168,31 +164,16 @@ function withPlainChanges(
   };
 }
 
-/** The goal with the picks beside it, if one is sent. */
-function goalsFrom(
-  sent: Readonly<Record<string, unknown>>,
-  kept: ClassPlan,
-  catalog: BuildsCatalog,
-): Partial<ClassPlan> {
-  if (!("goal" in sent)) return {};
-  const goal = goalFrom(sent.goal, catalog);
-  return {
-    goal,
-    picks: picksOf(goal, "picks" in sent ? goalFrom(sent.picks, catalog) : kept.picks),
-  };
-}
-
-/** Picks outlast a look at another goal, and go when the last of them is taken back. */
-function picksOf(goal: FillGoal | null, waiting: FillGoal | null): PickGoal | null {
-  if (!goal || goal.kind === "pick") return goal;
-  return waiting?.kind === "pick" ? waiting : null;
+function goalFromPatch(sent: Sent<ClassPlan>, catalog: BuildsCatalog): Partial<ClassPlan> {
+  return "goal" in sent ? { goal: goalFrom(sent.goal, catalog) } : {};
 }
 
 /** Only what is sent: the rest goes on following what holds for all classes. */
 function planFrom(sent: unknown, kept: ClassPlan, catalog: BuildsCatalog): Partial<ClassPlan> {
-  const { bars, level } = recordOf<ClassPlan>(sent);
+  const plan = recordOf<ClassPlan>(sent);
+  const { bars, level } = plan;
   return {
-    ...goalsFrom(recordOf(sent), kept, catalog),
+    ...goalFromPatch(plan, catalog),
     ...(isRecord(bars) && { bars: barsFrom(bars, kept.bars) }),
     ...((level === null || typeof level === "number") && { level: levelFrom(level, kept.level) }),
   };

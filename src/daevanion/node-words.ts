@@ -17,14 +17,14 @@ export function nodeCostWords(node: BoardNode): string {
   return `${counted(nodeCost(node), "point")} · ${node.grade}`;
 }
 
-/** What the open nodes of a board cost of all: "112 / 134 points". */
+/** What the open nodes of a board cost of all: "112 / 134". */
 export function costShareWords(board: Board, open: Iterable<number>): string {
-  return `${nodeSetCost(board, open)} / ${nodeSetCost(board)} points`;
+  return `${nodeSetCost(board, open)} / ${nodeSetCost(board)}`;
 }
 
-/** How many nodes of a board are open: "33/88 nodes". The start always is, and doesn't count. */
+/** How many nodes of a board are open: "33/88". The start always is, and doesn't count. */
 export function nodeShareWords(board: Board, open: readonly number[]): string {
-  return `${open.length}/${board.nodes.length - 1} nodes`;
+  return `${open.length}/${board.nodes.length - 1}`;
 }
 
 interface StateWords {

@@ -40,7 +40,6 @@ function show(path: string) {
   );
   return {
     go: (to: string) => act(() => router.navigate(to)),
-    back: () => act(() => router.navigate(-1)),
     path: () => router.state.location.pathname,
   };
 }
@@ -112,43 +111,17 @@ test("what the program's end left of a build that was saved is no second one, bu
   expect(path()).toBe("/builds/gladiator/new");
 });
 
-test("whoever comes back to the tab finds the build that they left, and all classes behind it", async () => {
-  const { go, path } = show("/builds/gladiator/top-gladiator");
-  await screen.findByText("Top 151 Gladiators");
-  await go("/timers");
-  startAnew();
-  await go("/builds");
-  await screen.findByText("Top 151 Gladiators");
-  expect(path()).toBe("/builds/gladiator/top-gladiator");
-
-  await go("/builds");
-  await screen.findByText("Pick a class");
-  await go("/timers");
-  await go("/builds");
-  await screen.findByText("Pick a class");
-  expect(path()).toBe("/builds");
-});
-
-test("the way back leads to where a class's page was left, and a build opened anew begins at its top", async () => {
-  const { go, back } = show("/builds/gladiator");
+test("each page begins at its top, also one that was left further down", async () => {
+  const { go } = show("/builds/gladiator");
   const pane = () => document.querySelector(".bl-body") as HTMLElement;
-  const scroll = (top: number) => {
-    pane().scrollTop = top;
-    fireEvent.scroll(pane());
-  };
-  const build = "/builds/gladiator/top-gladiator";
   await button(/^New build/);
-  scroll(300);
-  await go(build);
-  expect(pane().scrollTop).toBe(0);
-  scroll(500);
-  await go("/builds/gladiator");
-  expect(pane().scrollTop).toBe(300);
-  await back();
-  expect(pane().scrollTop).toBe(500);
-  await go("/builds/gladiator");
-  await go(build);
-  expect(pane().scrollTop).toBe(0);
+  for (const path of ["/builds/gladiator/top-gladiator", "/builds/gladiator", "/builds"]) {
+    pane().scrollTop = 300;
+    fireEvent.scroll(pane());
+    await go(path);
+    expect(pane().scrollTop).toBe(0);
+  }
+  await screen.findByText("Pick a class");
 });
 
 test("a figure's body ends at the margin, what reaches out goes beyond it", () => {
@@ -181,18 +154,19 @@ test("a build from a code joins the list, and the one opened last leads the rece
   expect(names.map(name => name.textContent)).toEqual(["Classic Chanter Build", "Marching songs"]);
   expect(screen.getByRole("radio", { name: "Newest" }).hasAttribute("disabled")).toBe(true);
 
-  // Another class's list opens as this one was left, but for what was searched in it.
+  // Another class's list opens as this one was left.
   fireEvent.click(screen.getByRole("radio", { name: "All" }));
   fireEvent.change(screen.getByRole("searchbox"), { target: { value: "SONGS yours" } });
   expect(count()).toBe("1 of 2 builds");
   await go("/builds/cleric");
-  await button(/^New build/);
-  fireEvent.change(screen.getByRole("searchbox"), { target: { value: "songs" } });
   await screen.findByText("No build matches this search");
   expect(screen.queryByRole("button", { name: /^New build/ })).toBeNull();
   await press("Clear the search");
   await button(/^New build/);
   expect(path()).toBe("/builds/cleric");
+  fireEvent.click(screen.getByRole("radio", { name: "Recent" }));
+  startAnew();
+  await button(/^New build/);
 });
 
 test("a card opens its build, its tools don't", async () => {

@@ -8,7 +8,7 @@ import {
   skillTotalsOf,
   statTotalsOf,
 } from "../../../shared/daevanion/fill/totals";
-import type { FillGoal, PickWeight } from "../../../shared/daevanion/goal";
+import type { FillGoal } from "../../../shared/daevanion/goal";
 import type {
   AfterGoal,
   BoardScope,
@@ -17,7 +17,6 @@ import type {
   FillMode,
 } from "../../../shared/daevanion/settings";
 import { counted, numberText } from "../../../shared/words/numbers";
-import { keptChoices } from "../../choices/use-kept-choice";
 import { CardHead } from "../../controls/CardHead";
 import { oneStop } from "../../controls/one-stop";
 import { useKeptScroll } from "../../controls/use-kept-scroll";
@@ -30,7 +29,6 @@ import { fillSkillsOf } from "./fill-skills";
 import { GoalPick } from "./GoalPick";
 import { GoalPresets } from "./GoalPresets";
 import {
-  type KeptGoal,
   pickListsOf,
   sameStat,
   setSkillWeight,
@@ -51,9 +49,6 @@ interface GoalCardProps {
   readonly onChange: (patch: DaevanionPatch) => void;
 }
 
-/** By class key how much each pick counted when it was pressed last: picked again, it counts as before. */
-const lastWeightsOf = keptChoices<Readonly<Record<PickKey, PickWeight>>>({});
-
 /** What the boards are filled for, and how. */
 export function GoalCard({ owner, level, settings, state, onChange }: GoalCardProps) {
   const { boards, inView, goal, mode, openCount } = state;
@@ -62,20 +57,15 @@ export function GoalCard({ owner, level, settings, state, onChange }: GoalCardPr
     const unlocked = boards.filter(board => isUnlocked(board, level));
     return { stats: statGroups(unlocked), skills: skillTotalsOf(unlocked) };
   }, [boards, level]);
-  const { stats: ownStats, skills: ownSkills } = pickListsOf(state.picks);
-  const waiting = goal?.kind === "pick" ? 0 : ownStats.length + ownSkills.length;
   /** The pick that was pressed last: it shows at once, and the others a moment later. */
   const [pressed, setPressed] = useState<PickKey | null>(null);
   function setGoal(goal: FillGoal | null, pick: PickKey | null = null) {
     setPressed(pick);
     onChange({ plan: { classKey: owner.key, goal } });
   }
-  const changePick: ChangePick = (pick, weight, changed) => {
-    const last = lastWeightsOf(owner.key);
-    if (weight) last.choose({ ...last.now(), [pick]: weight });
-    // The newest goal may not have been drawn yet.
-    setGoal(changed(goalOf(daevanionNow(), owner), last.now()[pick]), pick);
-  };
+  // The newest goal may not have been drawn yet.
+  const changePick: ChangePick = (pick, changed) =>
+    setGoal(changed(goalOf(daevanionNow(), owner)), pick);
   return (
     <section className="card dv-goal" aria-labelledby="dv-goal">
       <h2 className="heading" id="dv-goal">
@@ -84,14 +74,6 @@ export function GoalCard({ owner, level, settings, state, onChange }: GoalCardPr
       <GoalPresets owner={owner} goal={goal} onPick={goal => setGoal(goal)} />
       <div ref={useKeptScroll("daevanion-goals", owner.key)} className="dv-picks">
         <div ref={oneStop}>
-          {waiting > 0 && (
-            <p className="dv-waiting">
-              Your {counted(waiting, "pick")}: kept
-              <button type="button" className="btn btn-s" onClick={() => setGoal(state.picks)}>
-                Use again
-              </button>
-            </p>
-          )}
           <Later>
             {stats.map(({ title, totals }) => (
               <StatPicks
@@ -184,12 +166,7 @@ const scopeChoices = (inView: Board | undefined): readonly ExplainedChoice<Board
 /** A stat's key or a skill's id. */
 type PickKey = string | number;
 
-/** `weight` is what the pick counts now, and `last` what it counted before it was taken back. */
-type ChangePick = (
-  pick: PickKey,
-  weight: PickWeight | null,
-  changed: (kept: KeptGoal, last: PickWeight | undefined) => FillGoal | null,
-) => void;
+type ChangePick = (pick: PickKey, changed: (goal: FillGoal | null) => FillGoal | null) => void;
 
 interface PicksProps {
   readonly goal: FillGoal | null;
@@ -227,12 +204,8 @@ function StatPicks({ title, totals, goal, pressed, onChange }: StatPicksProps) {
             <GoalPick
               label={stat.name}
               weight={stats.find(pick => sameStat(pick, stat))?.weight ?? null}
-              onToggle={weight =>
-                onChange(stat.key, weight, (kept, last) => toggleStatPick(kept, stat, last))
-              }
-              onWeight={weight =>
-                onChange(stat.key, weight, kept => setStatWeight(kept, stat, weight))
-              }
+              onToggle={() => onChange(stat.key, goal => toggleStatPick(goal, stat))}
+              onWeight={weight => onChange(stat.key, goal => setStatWeight(goal, stat, weight))}
               card={() => (
                 <>
                   <CardHead
@@ -276,10 +249,8 @@ function SkillPicks({ owner, totals, goal, pressed, onChange }: SkillPicksProps)
             <GoalPick
               label={name}
               weight={skills.find(pick => pick.id === id)?.weight ?? null}
-              onToggle={weight =>
-                onChange(id, weight, (kept, last) => toggleSkillPick(kept, id, last))
-              }
-              onWeight={weight => onChange(id, weight, kept => setSkillWeight(kept, id, weight))}
+              onToggle={() => onChange(id, goal => toggleSkillPick(goal, id))}
+              onWeight={weight => onChange(id, goal => setSkillWeight(goal, id, weight))}
               card={() => (
                 <>
                   <CardHead

@@ -8,7 +8,7 @@ interface GoalPickProps {
   readonly label: string;
   /** Null while it isn't picked. */
   readonly weight: PickWeight | null;
-  readonly onToggle: (weight: PickWeight | null) => void;
+  readonly onToggle: () => void;
   readonly onWeight: (weight: PickWeight) => void;
   readonly card: () => ReactNode;
   /** Its picture. */
@@ -23,7 +23,7 @@ export function GoalPick(props: GoalPickProps) {
   return (
     <li className="dv-pick">
       <HoverCard card={card}>
-        <button type="button" aria-pressed={weight !== null} onClick={() => onToggle(weight)}>
+        <button type="button" aria-pressed={weight !== null} onClick={onToggle}>
           {children}
           <span>{label}</span>
         </button>

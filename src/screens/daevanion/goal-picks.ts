@@ -1,13 +1,9 @@
 import type { NodeStat } from "../../../shared/catalog/board";
 import { statKey } from "../../../shared/daevanion/effects";
 import type { FillGoal, PickedSkill, PickGoal, PickWeight } from "../../../shared/daevanion/goal";
-import type { ClassPlan } from "../../../shared/daevanion/settings";
 
 type StatName = Pick<NodeStat, "name" | "unit">;
 type PickLists = Pick<PickGoal, "stats" | "skills">;
-
-/** A class's goal, with the picks that wait while another one is chosen. */
-export type KeptGoal = Pick<ClassPlan, "goal" | "picks">;
 
 const NO_PICKS: PickLists = { stats: [], skills: [] };
 const FIRST_WEIGHT: PickWeight = 2;
@@ -20,42 +16,29 @@ export function sameStat(a: StatName, b: StatName): boolean {
   return statKey(a) === statKey(b);
 }
 
-/** The last pick taken back leaves no goal. Under another goal a press calls all picks back, and this one too. */
-export function toggleStatPick(
-  kept: KeptGoal,
-  { name, unit }: StatName,
-  weight: PickWeight = FIRST_WEIGHT,
-): FillGoal | null {
-  const { stats, skills } = kept.picks ?? NO_PICKS;
+/** Under another goal a pick becomes the only one; the last one taken back leaves no goal. */
+export function toggleStatPick(goal: FillGoal | null, { name, unit }: StatName): FillGoal | null {
+  const { stats, skills } = pickListsOf(goal);
   const isSame = (pick: StatName) => sameStat(pick, { name, unit });
-  return pickGoal({
-    stats: toggled(kept, stats, isSame, { name, unit, weight }),
-    skills,
-  });
+  return pickGoal({ stats: toggled(stats, isSame, { name, unit, weight: FIRST_WEIGHT }), skills });
 }
 
-export function toggleSkillPick(
-  kept: KeptGoal,
-  id: number,
-  weight: PickWeight = FIRST_WEIGHT,
-): FillGoal | null {
-  const { stats, skills } = kept.picks ?? NO_PICKS;
+export function toggleSkillPick(goal: FillGoal | null, id: number): FillGoal | null {
+  const { stats, skills } = pickListsOf(goal);
   const isSame = (pick: PickedSkill) => pick.id === id;
-  return pickGoal({ stats, skills: toggled(kept, skills, isSame, { id, weight }) });
+  return pickGoal({ stats, skills: toggled(skills, isSame, { id, weight: FIRST_WEIGHT }) });
 }
 
 function toggled<Pick>(
-  { goal }: KeptGoal,
   picks: readonly Pick[],
   isSame: (pick: Pick) => boolean,
   added: Pick,
 ): readonly Pick[] {
-  if (!picks.some(isSame)) return [...picks, added];
-  return goal?.kind === "pick" ? picks.filter(pick => !isSame(pick)) : picks;
+  return picks.some(isSame) ? picks.filter(pick => !isSame(pick)) : [...picks, added];
 }
 
 export function setStatWeight(
-  { goal }: KeptGoal,
+  goal: FillGoal | null,
   stat: StatName,
   weight: PickWeight,
 ): FillGoal | null {
@@ -65,7 +48,7 @@ export function setStatWeight(
 }
 
 export function setSkillWeight(
-  { goal }: KeptGoal,
+  goal: FillGoal | null,
   id: number,
   weight: PickWeight,
 ): FillGoal | null {
@@ -77,10 +60,10 @@ export function setSkillWeight(
 }
 
 /** A goal without the skills that a class's boards don't have. */
-export function goalForClass<Goal extends FillGoal>(
-  goal: Goal | null,
+export function goalForClass(
+  goal: FillGoal | null,
   skillIds: ReadonlySet<number>,
-): Goal | PickGoal | null {
+): FillGoal | null {
   if (goal?.kind !== "pick") return goal;
   return pickGoal({ ...goal, skills: goal.skills.filter(pick => skillIds.has(pick.id)) });
 }

@@ -7,13 +7,7 @@ import type { FillPlan, FillRequest, TopShares } from "../../../shared/daevanion
 import type { FillGoal } from "../../../shared/daevanion/goal";
 import { fillPreview, fillRefusalWords, fillStamp } from "./fill-preview";
 import { barsOf, fillScope, spentByPool } from "./fill-scope";
-import {
-  goalForClass,
-  type KeptGoal,
-  setStatWeight,
-  toggleSkillPick,
-  toggleStatPick,
-} from "./goal-picks";
+import { goalForClass, setStatWeight, toggleSkillPick, toggleStatPick } from "./goal-picks";
 import { previewReason } from "./node-reason";
 import { changeWords, scratchWords } from "./planner-words";
 import { nextSetName, renameProblem } from "./set-names";
@@ -112,15 +106,12 @@ test("a stamp knows boards by their nodes", () => {
 });
 
 test("picks come and go, and the last one takes the goal along", () => {
-  const kept = (goal: FillGoal | null, picks = goal) => ({ goal, picks }) as KeptGoal;
-  const picked = toggleStatPick(kept({ kind: "dps" }, null), HP);
+  const picked = toggleStatPick({ kind: "dps" }, HP);
   expect(picked).toEqual({ kind: "pick", stats: [{ ...HP, weight: 2 }], skills: [] });
-  const high = setStatWeight(kept(picked), HP, 4);
+  const high = setStatWeight(picked, HP, 4);
   expect(high).toMatchObject({ stats: [{ weight: 4 }] });
-  expect(toggleStatPick(kept(picked), HP)).toBeNull();
-  // One that waits isn't seen as picked: a press asks for it.
-  expect(toggleStatPick(kept({ kind: "dps" }, high), HP)).toEqual(high);
-  const skill = toggleSkillPick(kept(null), 11010000);
+  expect(toggleStatPick(high, HP)).toBeNull();
+  const skill = toggleSkillPick(null, 11010000);
   expect(goalForClass(skill, new Set([11010000]))).toEqual(skill);
   expect(goalForClass(skill, new Set())).toBeNull();
 });
@@ -151,7 +142,7 @@ test("each node says why a plan takes it", () => {
   expect(why(levelUp as never, { kind: "dps" })).toBe(
     "Max DPS: Keen Strike +1, used by 50 % of top players",
   );
-  const pick = toggleStatPick({ goal: null, picks: null }, HP) as FillGoal;
+  const pick = toggleStatPick(null, HP) as FillGoal;
   expect(why(node("Common", "HP", 100), pick)).toBe("HP +100");
   expect(why(node("Common", "MP", 50), pick)).toBeNull();
   expect(why(node("Common", "MP", 50), pick, "top")).toBe(

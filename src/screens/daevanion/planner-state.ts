@@ -2,12 +2,13 @@ import { boardsOfClass } from "../../../shared/catalog/all-boards";
 import type { ClassRecord } from "../../../shared/catalog/class-records";
 import { type BoardSet, FIRST_SET, firstSetId } from "../../../shared/daevanion/board-sets";
 import { skillTotalsOf } from "../../../shared/daevanion/fill/totals";
+import type { FillGoal } from "../../../shared/daevanion/goal";
 import { type DaevanionSettings, type FillMode, planOf } from "../../../shared/daevanion/settings";
 import { remembered } from "../../../shared/remembered";
 import { activeSet, activeSetBoards } from "../../daevanion/active-set";
 import { fillStamp, openStamp } from "./fill-preview";
 import { barsOf, boardsInScope, modeOf, openCountOf, spentByPool } from "./fill-scope";
-import { goalForClass, type KeptGoal } from "./goal-picks";
+import { goalForClass } from "./goal-picks";
 
 /** What the planner shows and fills: one class at one level, with one of its boards in view. */
 export interface PlannerPlace {
@@ -28,7 +29,6 @@ export function plannerState(settings: DaevanionSettings, { owner, level, at }: 
   const spent = spentByPool(boards, open);
   const inScope = boardsInScope(boards, level, settings.scope, inView);
   const openCount = openCountOf(inScope, open);
-  const { goal, picks } = goalOf(settings, owner);
   const mode: FillMode = modeOf(settings.mode, openCount);
   return {
     boards,
@@ -41,9 +41,7 @@ export function plannerState(settings: DaevanionSettings, { owner, level, at }: 
     open,
     spent,
     bars: barsOf(planOf(settings, owner.key).bars, spent),
-    goal,
-    /** Also while another goal is chosen. */
-    picks,
+    goal: goalOf(settings, owner),
     mode,
     /** The open nodes that a fill from scratch may give back. */
     openCount,
@@ -61,10 +59,8 @@ export function plannerState(settings: DaevanionSettings, { owner, level, at }: 
 }
 
 /** All classes shared one goal once: it may ask for skills that this one's boards don't have. */
-export function goalOf(settings: DaevanionSettings, owner: ClassRecord): KeptGoal {
-  const { goal, picks } = planOf(settings, owner.key);
-  const skills = boardSkillsOf(owner);
-  return { goal: goalForClass(goal, skills), picks: goalForClass(picks, skills) };
+export function goalOf(settings: DaevanionSettings, owner: ClassRecord): FillGoal | null {
+  return goalForClass(planOf(settings, owner.key).goal, boardSkillsOf(owner));
 }
 
 /** The skills that stand on a class's boards. */

@@ -1,4 +1,5 @@
 import { useEffect } from "react";
+import { useNavigate } from "react-router";
 import { boardsOfClass } from "../../../shared/catalog/all-boards";
 import { type ClassKey, classNamed } from "../../../shared/catalog/classes";
 import { classOf } from "../../../shared/checklist/characters";
@@ -8,7 +9,7 @@ import { type BoardSet, MAX_SETS, newSetId } from "../../../shared/daevanion/boa
 import { planOf } from "../../../shared/daevanion/settings";
 import { type CharacterBoards, type LookupFailure, REFUSED } from "../../../shared/lookup/types";
 import { counted } from "../../../shared/words/numbers";
-import { useOwnAddress } from "../../address/use-own-address";
+import { useOwnAddress, usePathAhead } from "../../address/use-own-address";
 import { bridge } from "../../bridge";
 import { keptChoice, useKeptChoice } from "../../choices/use-kept-choice";
 import { activeSet, activeSetBoards } from "../../daevanion/active-set";
@@ -47,7 +48,9 @@ const tell = (news: Partial<ImportState>) => IMPORT.choose({ ...IMPORT.now(), ..
 
 /** Reads the main character's boards from the official site into a set of their own. */
 export function useGameImport(main: ChecklistCharacter | null): GameImport {
+  const navigate = useNavigate();
   const readdress = useOwnAddress();
+  const pathAhead = usePathAhead();
   const [{ isReading, problem, failed }] = useKeptChoice(IMPORT);
   // Who was elsewhere finds it here.
   useEffect(() => {
@@ -62,6 +65,8 @@ export function useGameImport(main: ChecklistCharacter | null): GameImport {
   async function run() {
     if (IMPORT.now().isReading || !ref || !owner) return;
     const { key } = owner;
+    const route = daevanionRoute(key);
+    const from = pathAhead();
     if (!hasRoom(key)) return tell({ problem: FULL_WORDS });
     tell({ isReading: true, problem: null });
     const { region, serverId, characterId } = ref;
@@ -78,9 +83,11 @@ export function useGameImport(main: ChecklistCharacter | null): GameImport {
     }
     // Sets may have been added meanwhile.
     if (!hasRoom(key)) return tell({ problem: FULL_WORDS });
-    keepBoards(owner, ref.name, answer.data);
+    keepBoards(owner, ref.name, answer.data, () => {
+      if (pathAhead() === route) void navigate(from);
+    });
     // Who went on meanwhile, or types something, stays where he is: the way back tells him.
-    if (!document.activeElement?.matches("input, textarea")) readdress(daevanionRoute(key));
+    if (!document.activeElement?.matches("input, textarea")) readdress(route);
   }
 
   const block = importBlockWords({
@@ -109,6 +116,8 @@ function keepBoards(
   owner: { readonly id: number; readonly key: ClassKey; readonly name: string },
   character: string,
   { boards: read }: CharacterBoards,
+  /** Shows the page again from which the boards were asked for, unless the player has gone on. */
+  goBack: () => void,
 ): void {
   const classKey = owner.key;
   const settings = daevanionNow();
@@ -136,8 +145,10 @@ function keepBoards(
     words: `${character}'s boards, ${counted(count, "open node")}, ${where}`,
     owner: owner.name,
     part: () => [contentOf(classKey, id), planOf(daevanionNow(), classKey).bars],
-    undo: () =>
+    undo() {
       void changeDaevanion({
+        // Who has gone on to another class stays there.
+        classKey: daevanionNow().classKey === classKey ? settings.classKey : undefined,
         sets: {
           classKey,
           remove: id,
@@ -146,6 +157,8 @@ function keepBoards(
           active: activeWithout(classKey, id, activeBefore),
         },
         plan: { classKey, bars: before },
-      }),
+      });
+      goBack();
+    },
   });
 }

@@ -4,7 +4,7 @@ import { useNavigate } from "react-router";
 import type { BuildView } from "../../../../shared/builds/build-view";
 import type { ClassRecord } from "../../../../shared/catalog/class-records";
 import { classPath } from "../../../builds/routes";
-import { storedChoice, useKeptChoice } from "../../../choices/use-kept-choice";
+import { keptChoice, useKeptChoice } from "../../../choices/use-kept-choice";
 import { Later } from "../../../moments/Later";
 import { ClassHop } from "../ClassHop";
 import { withAlternative } from "../derived-builds";
@@ -50,7 +50,7 @@ export function BuildPage({ owner, buildId }: BuildPageProps) {
 }
 
 /** Where the skill for staggered targets stands, in every build. */
-const IS_ON_STACK = storedChoice("corvanta.builds.stagger-on-stack", stored => stored === true);
+const IS_ON_STACK = keptChoice(false);
 
 /** A star changes the list of builds, not the page. */
 const OpenBuild = memo(({ build, owner, onDelete }: BuildHeroProps) => {

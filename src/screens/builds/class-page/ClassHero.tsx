@@ -3,12 +3,12 @@ import { CardHead } from "../../../controls/CardHead";
 import { ClassEmblem } from "../../../controls/ClassEmblem";
 import { HoverCard } from "../../../controls/HoverCard";
 import { cardArtBox } from "../class-art";
-import { type ClassTile, classTags, classTiles } from "../class-words";
+import { type ClassTile, classTags, classTiles, roleLine } from "../class-words";
 import { ClassArt } from "../kit/ClassArt";
 import { WordChip } from "../kit/WordChip";
 
 export function ClassHero({ owner }: { readonly owner: ClassRecord }) {
-  const { key, name } = owner;
+  const { key, name, weapons } = owner;
   return (
     <section className="card bl-class-hero" aria-label={name}>
       <ClassArt classKey={key} box={cardArtBox(key, 210, 12)} />
@@ -28,6 +28,7 @@ export function ClassHero({ owner }: { readonly owner: ClassRecord }) {
       </HoverCard>
       <div>
         <h2>{name}</h2>
+        <p>{roleLine(key, weapons[0])}</p>
         <div className="bl-chips">
           {classTags(owner).map(tag => (
             <WordChip key={tag.word} {...tag} />

@@ -15,7 +15,7 @@ import { ClassHero } from "./ClassHero";
 import { ClassPageTabs } from "./ClassPageTabs";
 import { ClassSkills } from "./ClassSkills";
 
-/** A class's builds or its boards, and its skills. */
+/** A class's skills, and its builds or its boards. */
 export function ClassPage({ owner }: { readonly owner: ClassRecord }) {
   const navigate = useNavigate();
   const [view, pick] = useKeptChoice(CLASS_PAGE_VIEW);
@@ -25,6 +25,10 @@ export function ClassPage({ owner }: { readonly owner: ClassRecord }) {
     <div className="bl-page">
       <ClassHero owner={owner} />
       <ClassHop owner={owner} />
+      <section>
+        <SectionHeading title="Skills" aside="The number on each: the level it is learnt at" />
+        <ClassSkills owner={owner} />
+      </section>
       <div className="bl-views">
         <ClassPageTabs view={view} onPick={pick} />
         <button
@@ -46,10 +50,6 @@ export function ClassPage({ owner }: { readonly owner: ClassRecord }) {
       >
         {shown === "builds" ? <BuildsList owner={owner} /> : <ClassBoardsTab owner={owner} />}
       </div>
-      <section>
-        <SectionHeading title="Skills" aside="The number on each: the level it is learnt at" />
-        <ClassSkills owner={owner} />
-      </section>
     </div>
   );
 }

@@ -22,10 +22,12 @@ import {
 import { bridge } from "../../../bridge";
 import { newBuildPath } from "../../../builds/routes";
 import { forgetChoices, startAnew } from "../../../choices/use-kept-choice";
-import { type OpenWay, takeWayBack, useWaysBack } from "../../../moments/ways-back";
+import { useWaysBack } from "../../../moments/ways-back";
 import { forgetRecords } from "../../../records/optimistic-store";
+import { WaysBack } from "../../../shell/WaysBack";
 import { unsavedBuildOf } from "../unsaved-builds";
 import { BuildEditor } from "./BuildEditor";
+import { newWorkingBuild } from "./working-build";
 
 const GLADIATOR = CLASS_LIST[0] as ClassRecord;
 
@@ -51,11 +53,13 @@ const type = (label: string | RegExp, value: string) =>
 /** As by the keyboard: a number counts once its field is left. */
 const write = (field: HTMLElement, value: string) =>
   fireEvent.input(field, { target: { value }, inputType: "insertText" });
-/** Of the editor as a whole. */
-const pressOf = (name: "Undo" | "Redo") =>
-  fireEvent.click(
-    within(screen.getByRole("group", { name: "Save or leave" })).getByRole("button", { name }),
-  );
+const pressTwice = (name: string) => {
+  const twice = button(name);
+  act(() => {
+    twice.click();
+    twice.click();
+  });
+};
 const mine = async () => (await bridge.getBuildSettings()).mine as readonly OwnBuild[];
 
 test("a build of suggestions is kept, and comes back out of its code", async () => {
@@ -67,11 +71,7 @@ test("a build of suggestions is kept, and comes back out of its code", async () 
   press("Suggest the skill priority");
   press("Suggest the macro");
   expect(screen.getByText(/the hotbar was filled too/)).toBeTruthy();
-  const save = button("Save the build");
-  act(() => {
-    save.click();
-    save.click();
-  });
+  pressTwice("Save the build");
 
   expect(await mine()).toHaveLength(1);
   const [build] = (await mine()) as [OwnBuild];
@@ -88,7 +88,7 @@ test("a build of suggestions is kept, and comes back out of its code", async () 
   cleanup();
   show(build.id);
   type(/^Name\d/, "Second");
-  press("Save changes");
+  pressTwice("Save changes");
   expect(await mine()).toMatchObject([
     { id: build.id, name: "Second", createdAt: build.createdAt },
   ]);
@@ -107,9 +107,13 @@ test("a build that the program's end kept from being saved is still written on",
 test("a new build has nothing of the one that was saved before", async () => {
   const router = show(null);
   type(/^Name\d/, "First");
-  for (const name of ["Activate all", "Reset board", "Save the build"]) press(name);
+  press(/^Rending Blow: pick it/);
+  press(/^Key 1, its own skill: empty/);
+  for (const name of ["Suggest the hotbar", "Activate all", "Reset board", "Save the build"]) {
+    press(name);
+  }
   await act(() => router.navigate("/edit"));
-  await act(async () => pressOf("Undo"));
+  expect(screen.queryByRole("button", { name: /^Undo/ })).toBeNull();
   expect(screen.getByLabelText<HTMLInputElement>(/^Name\d/).value).toBe("");
   type(/^Name\d/, "Next");
   const { result } = renderHook(useWaysBack);
@@ -153,13 +157,19 @@ test("the cursor goes into the macro that was added", () => {
   expect(document.activeElement?.closest("section")?.getAttribute("aria-label")).toBe("Macro 2");
 });
 
-test("a skill takes the level that a looked-up player's has", () => {
-  show(null);
+test("a level above 16, as a pasted build may have it, can only be lowered", () => {
   const [skill] = GLADIATOR.skills as never as [ClassSkillRecord];
+  const start = newWorkingBuild(GLADIATOR);
+  const skills = start.skills.map(it => (it.id === skill.id ? { ...it, level: 20 } : it));
+  unsavedBuildOf(newBuildPath("gladiator")).choose({ ...start, skills });
+  show(null);
   const level = screen.getByRole<HTMLInputElement>("spinbutton", { name: `${skill.name}: level` });
-  for (const value of ["2", "20"]) write(level, value);
-  fireEvent.blur(level);
-  expect(level.value).toBe("20");
+  const levels = ["40", "18", "20", "3", "40"].map(value => {
+    write(level, value);
+    fireEvent.blur(level);
+    return level.value;
+  });
+  expect(levels).toEqual(["20", "18", "18", "3", "16"]);
 });
 
 test("an undone board leaves the others as they are by now", async () => {
@@ -169,8 +179,8 @@ test("an undone board leaves the others as they are by now", async () => {
   fireEvent.click(screen.getByRole("tab", { name: /Zikel/ }));
   const next = document.querySelector('[data-state="next"]') as HTMLElement;
   fireEvent.click(next);
-  const { result } = renderHook(useWaysBack);
-  act(() => takeWayBack(result.current[0] as OpenWay));
+  render(<WaysBack page={newBuildPath("gladiator")} />);
+  press("Undo");
   press("Save the build");
   const kept = (await mine()).find(({ name }) => name === "Boards");
   expect(kept?.boards).toEqual([{ boardId: 12, nodeIds: [Number(next.dataset.node)] }]);
@@ -229,80 +239,7 @@ test("what is written outlives the program, until it is given up", async () => {
   expect(screen.getByLabelText<HTMLInputElement>(/^Name\d/).value).toBe("");
 });
 
-test("saving keeps every macro step, or says which key is in its way", async () => {
-  show(null);
-  type(/^Name\d/, "Steps");
-  press("Rending Blow: pick it to place it");
-  press(/^Key 2, its own skill: empty/);
-  press("Add a macro");
-  press(/^2\s*Rending Blow$/);
-  press(/^Rending Blow, on Key 2: pick it/);
-  press(/^Key 4, its own skill: empty/);
-  press("Save the build");
-  expect(screen.getByRole("alert").textContent).toMatch(/^Key 2 holds no skill, but Macro 1 /);
-  expect(document.activeElement).toBe(button("Take step 1 off"));
-  press("Take step 1 off");
-  press(/^4\s*Rending Blow$/);
-  press("Save the build");
-  const kept = (await mine()).find(({ name }) => name === "Steps");
-  expect(kept?.macros[0]?.steps).toEqual([{ key: "4", delayMs: 10 }]);
-});
-
-test("each change can be taken back and made again, after a look at another tab too", async () => {
-  const router = show(null);
-  for (const name of ["One", "Two"]) {
-    press("Add a macro");
-    const field = document.activeElement as HTMLElement;
-    // Letter by letter.
-    for (const end of [1, 2, 3]) fireEvent.input(field, { target: { value: name.slice(0, end) } });
-    fireEvent.blur(field);
-  }
-  const names = () =>
-    [...document.querySelectorAll("[data-macro]")].map(it => it.getAttribute("aria-label"));
-  fireEvent.click(
-    within(screen.getByRole("region", { name: "One" })).getByRole("button", { name: "Remove" }),
-  );
-  expect(names()).toEqual(["Two"]);
-  await act(() => router.navigate("/timers"));
-  await act(() => router.navigate("/edit"));
-  await act(async () => pressOf("Undo"));
-  expect(names()).toEqual(["One", "Two"]);
-  await act(async () => pressOf("Undo"));
-  expect(names()).toEqual(["One", "Macro 2"]);
-  await act(async () => pressOf("Redo"));
-  // After a press beside all controls.
-  await act(async () => fireEvent.keyDown(document.body, { key: "y", keyCode: 89, ctrlKey: true }));
-  expect(names()).toEqual(["Two"]);
-  // What was taken back doesn't come again in the place of something newer.
-  await act(async () => pressOf("Undo"));
-  press("Add a macro");
-  await act(async () => pressOf("Redo"));
-  expect(names()).toEqual(["One", "Two", "Macro 3"]);
-});
-
-test("what the player made himself is found behind each suggestion", async () => {
-  show(null);
-  const cell = () => screen.getByRole("button", { name: /^Key 8, its own skill/ }).ariaLabel;
-  const undo = () => act(async () => press("Undo the change of the hotbar"));
-  press("Rending Blow: pick it to place it");
-  press(/^Key 8, its own skill: empty/);
-  const own = cell();
-  press("Suggest the hotbar");
-  const suggested = cell();
-  press("Lunge Stance: pick it to place it");
-  press(/^Key 8, its own skill/);
-  const changed = cell();
-  press("Suggest the hotbar");
-  press("Suggest the hotbar");
-  expect(cell()).toBe(suggested);
-  await undo();
-  expect(cell()).toBe(changed);
-  await undo();
-  expect(cell()).toBe(own);
-  expect(screen.queryByRole("button", { name: "Undo the change of the hotbar" })).toBeNull();
-});
-
-test("a macro's own delays go once the common one has been typed, and come back", async () => {
+test("a macro's own delays go once the common one has been typed", async () => {
   show(null);
   press("Rending Blow: pick it to place it");
   press(/^Key 1, its own skill: empty/);
@@ -321,12 +258,63 @@ test("a macro's own delays go once the common one has been typed, and come back"
   write(common, "40");
   fireEvent.blur(common);
   expect(delays()).toEqual(["40", "40"]);
-  await act(async () => pressOf("Undo"));
-  expect(delays()).toEqual(["10", "300"]);
 });
 
-test("a skill that is left out leaves the whole build, and comes back as it was", async () => {
+test("saving drops a step whose key was emptied, but no macro that has a name", async () => {
+  show(null);
+  type(/^Name\d/, "Steps");
+  press("Rending Blow: pick it to place it");
+  press(/^Key 2, its own skill: empty/);
+  press("Add a macro");
+  press(/^2\s*Rending Blow$/);
+  press("Add a macro");
+  press(/^Rending Blow, on Key 2: pick it/);
+  press(/^Key 4, its own skill: empty/);
+  const macro = () =>
+    within(screen.getAllByRole("region", { name: /^(Macro 1|Opener)$/ })[0] as HTMLElement);
+  const name = macro().getByRole("textbox", { name: "Name" });
+  fireEvent.change(name, { target: { value: "Opener" } });
+  press("Save the build");
+  expect(screen.getByRole("alert").textContent).toMatch(/^Opener has no step that presses a skill/);
+  expect(document.activeElement).toBe(name);
+  fireEvent.click(macro().getByRole("button", { name: /^4\s*Rending Blow$/ }));
+  press("Save the build");
+  const kept = (await mine()).find(({ name }) => name === "Steps");
+  expect(kept?.macros).toMatchObject([{ name: "Opener", steps: [{ key: "4", delayMs: 10 }] }]);
+});
+
+test("what a suggestion replaced comes back, and what was made of it since isn't lost", async () => {
   const router = show(null);
+  const cell = () => screen.getByRole("button", { name: /^Key 8, its own skill/ }).ariaLabel;
+  const undo = () => act(async () => press("Undo the change of the hotbar"));
+  press("Rending Blow: pick it to place it");
+  press(/^Key 8, its own skill: empty/);
+  const own = cell();
+  press("Suggest the skill priority");
+  // The second press changes nothing.
+  for (const _ of "12") press("Suggest the hotbar");
+  expect(screen.getByText(/^Filled by the hotbar rules/)).toBeTruthy();
+  expect(screen.queryByText(/^Ordered by the levels/)).toBeNull();
+  press("Lunge Stance: pick it to place it");
+  press(/^Key 8, its own skill/);
+  const changed = cell();
+  await act(() => router.navigate("/timers"));
+  await act(() => router.navigate("/edit"));
+  await undo();
+  expect(cell()).toBe(own);
+  await undo();
+  expect(cell()).toBe(changed);
+});
+
+test("beside the fields the browser's undo would empty the one typed into last", () => {
+  show(null);
+  const isLeft = (place: Element) =>
+    fireEvent.keyDown(place, { key: "z", keyCode: 90, ctrlKey: true });
+  expect([screen.getByLabelText(/^Name\d/), document.body].map(isLeft)).toEqual([true, false]);
+});
+
+test("a skill that is left out keeps its places, and begins anew when it is taken again", () => {
+  show(null);
   press("Suggest the skill priority");
   const order = () =>
     screen.getAllByRole("img", { name: /, \d+ of \d+$/ }).map(picture => picture.ariaLabel);
@@ -334,37 +322,15 @@ test("a skill that is left out leaves the whole build, and comes back as it was"
   press("Rending Blow: pick it to place it");
   press(/^Key 1, its own skill: empty/);
   const level = () =>
-    screen.getByRole<HTMLInputElement>("spinbutton", { name: "Rending Blow: level" });
-  fireEvent.change(level(), { target: { value: "16" } });
+    screen.queryByRole<HTMLInputElement>("spinbutton", { name: "Rending Blow: level" });
+  fireEvent.change(level() as HTMLElement, { target: { value: "16" } });
   const tick = () => fireEvent.click(screen.getByRole("checkbox", { name: "Rending Blow" }));
   tick();
-  expect(button("Key 1, its own skill: empty")).toBeTruthy();
-  expect(order()).toHaveLength(before.length - 1);
-  await act(() => router.navigate("/timers"));
-  startAnew();
-  await act(() => router.navigate("/edit"));
-  tick();
+  expect(level()).toBeNull();
   expect(order()).toEqual(before);
   expect(button(/^Key 1, its own skill: Rending Blow/)).toBeTruthy();
-  expect(level().value).toBe("16");
-});
-
-test("several skills that are left out come back as they stood, in any order", () => {
-  show(null);
-  const names = ["Keen Strike", "Rending Blow", "Leaping Slam"];
-  const cells = ["its own skill", "row 1 above it", "row 2 above it"];
-  for (const [row, name] of names.entries()) {
-    press(`${name}: pick it to place it`);
-    press(new RegExp(`^Key 1, ${cells[row]}: empty`));
-  }
-  const tick = (name: string) => fireEvent.click(screen.getByRole("checkbox", { name }));
-  for (const order of ["Keen Strike, Rending Blow", "Rending Blow, Keen Strike"]) {
-    for (const name of order.split(", ")) tick(name);
-    for (const name of order.split(", ")) tick(name);
-    for (const [row, name] of names.entries()) {
-      expect(button(new RegExp(`^Key 1, ${cells[row]}: ${name}`))).toBeTruthy();
-    }
-  }
+  tick();
+  expect(level()?.value).toBe("1");
 });
 
 test("leaving asks first once something has changed", () => {

@@ -10,12 +10,10 @@ import { skillMap } from "../build-skills";
 import type { EditState, HotbarPlace } from "../hotbar/edit-state";
 import { Hotbar } from "../hotbar/Hotbar";
 import { entryAt, placeOf, placeOnHotbar, removeFromStack, setCondition } from "../hotbar/places";
-import { wholeBuildOf } from "../unsaved-builds";
-import { withSkill } from "./left-out";
 import { Palette } from "./Palette";
 import { PickedCell } from "./PickedCell";
 import { useFirstShown } from "./use-first-shown";
-import type { ChangeBuild, WorkingBuild } from "./working-build";
+import { type ChangeBuild, type WorkingBuild, withSkill } from "./working-build";
 
 interface HotbarEditorProps {
   readonly owner: Pick<ClassRecord, "key" | "skills">;
@@ -44,9 +42,8 @@ export const HotbarEditor = memo(({ owner, path, edited, onChange }: HotbarEdito
     // Any number can be dragged in as text.
     if (!known || !onBar(known, skillId)) return;
     const placed = placeOnHotbar(hotbar, key, row, skillId);
-    const whole = wholeBuildOf(path).now();
     if (placed !== hotbar) {
-      change(build => ({ ...withSkill(build, whole, skillId), hotbar: placed }));
+      change(({ skills }) => ({ hotbar: placed, skills: withSkill(skills, skillId) }));
     }
     const at = placeOf(placed, skillId);
     select(at);

@@ -40,7 +40,6 @@ export function OpenEditor({ owner, own }: OpenEditorProps) {
   const { edited, path } = working;
   const [error, setError] = useState<string | null>(null);
   const page = useRef<HTMLDivElement>(null);
-  const isSaved = useRef(false);
   const isFull = !own && mine.length >= MAX_MINE;
   const leaveTo = own ? buildPath(owner.key, own.id) : classPath(owner.key);
 
@@ -52,7 +51,7 @@ export function OpenEditor({ owner, own }: OpenEditorProps) {
     },
     [changeWorking],
   );
-  const suggestions = useSuggestions(owner, working.newest, change);
+  const suggestions = useSuggestions(owner, path, working.newest, change);
 
   function refuse(words: string, selector: string) {
     setError(words);
@@ -61,13 +60,12 @@ export function OpenEditor({ owner, own }: OpenEditorProps) {
 
   function save() {
     const edited = working.newest();
+    // A double click comes before the build's page.
+    if (!edited) return;
     const fields = buildFieldsFrom(edited, catalog);
     if (!fields) return refuse("Give the build a name", "[data-name]");
     const problem = macroProblem(edited);
     if (problem) return refuse(problem.words, problem.selector);
-    // A double click comes before the build's page: it would make a second build.
-    if (isSaved.current) return;
-    isSaved.current = true;
     const now = new Date().toISOString();
     const id = own?.id ?? newOwnBuildId();
     const { createdAt, from } = own ?? { createdAt: now, from: "made" as const };
@@ -84,14 +82,9 @@ export function OpenEditor({ owner, own }: OpenEditorProps) {
   }
   // A press beside the editor's controls takes the focus out of it.
   usePageEvent("keydown", true, event => {
-    const letter = ctrlLetter(event);
-    if (letter !== "Z" && letter !== "Y") return;
-    // A text field has an undo of its own.
-    if ((event.target as Element).matches(TEXT_FIELD)) return;
-    // The browser's would take back what was typed last, in whichever field.
-    event.preventDefault();
-    if (letter === "Z") working.undo?.();
-    else working.redo?.();
+    // Outside of a text field the browser's undo takes back what was typed last, in whichever field.
+    const isField = (event.target as Element).matches(TEXT_FIELD);
+    if (ctrlLetter(event) === "Z" && !isField) event.preventDefault();
   });
 
   const headingOf = (section: SuggestedSection, title: string, what: string) => (
@@ -100,12 +93,12 @@ export function OpenEditor({ owner, own }: OpenEditorProps) {
       what={what}
       words={suggestions.wordsOf(section)}
       onSuggest={() => suggestions.suggest(section)}
-      onUndo={working.undoSuggested(section)}
+      onUndo={suggestions.undoOf(section)}
     />
   );
   return (
     // biome-ignore lint/a11y/noStaticElementInteractions: it only hears what it holds.
-    <div ref={page} className="be" onKeyDown={onKeyDown} {...working.typing}>
+    <div ref={page} className="be" onKeyDown={onKeyDown}>
       <ClassHop owner={owner} back={{ label: own?.name ?? `${owner.name} builds`, to: leaveTo }} />
       <EditorHead
         owner={owner}
@@ -116,7 +109,7 @@ export function OpenEditor({ owner, own }: OpenEditorProps) {
       />
       <section>
         <SectionHeading title="Skills" aside="Take a skill, its level, its specialisations" />
-        <SkillsEditor owner={owner} path={path} edited={edited} onChange={change} />
+        <SkillsEditor owner={owner} edited={edited} onChange={change} />
       </section>
       <Later>
         <section>
@@ -125,7 +118,7 @@ export function OpenEditor({ owner, own }: OpenEditorProps) {
         </section>
         <section>
           {headingOf("priority", "Skill priority", "skill priority")}
-          <PriorityEditor owner={owner} path={path} edited={edited} onChange={change} />
+          <PriorityEditor owner={owner} edited={edited} onChange={change} />
         </section>
         <section>
           {headingOf("macros", "Macros", "macro")}
@@ -145,8 +138,6 @@ export function OpenEditor({ owner, own }: OpenEditorProps) {
         isUnsaved={working.isUnsaved}
         isFull={isFull}
         error={error}
-        onUndo={working.undo}
-        onRedo={working.redo}
         onSave={save}
         onLeave={() => {
           working.clear();

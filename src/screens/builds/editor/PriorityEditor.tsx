@@ -2,22 +2,18 @@ import "./PriorityEditor.css";
 import { memo } from "react";
 import { categoryWord } from "../../../../shared/builds/skill-words";
 import type { ClassRecord } from "../../../../shared/catalog/class-records";
-import { wholeBuildOf } from "../unsaved-builds";
-import { withSkill } from "./left-out";
 import { PriorityRow } from "./PriorityRow";
 import { useFirstShown } from "./use-first-shown";
-import { type ChangeBuild, EDITOR_GROUPS, type WorkingBuild } from "./working-build";
+import { type ChangeBuild, EDITOR_GROUPS, type WorkingBuild, withSkill } from "./working-build";
 
 interface PriorityEditorProps {
   readonly owner: Pick<ClassRecord, "skills">;
-  /** The editor's address. */
-  readonly path: string;
   readonly edited: WorkingBuild;
   readonly onChange: ChangeBuild;
 }
 
 /** The order of the skills of each kind. */
-export const PriorityEditor = memo(({ owner, path, edited, onChange }: PriorityEditorProps) => {
+export const PriorityEditor = memo(({ owner, edited, onChange }: PriorityEditorProps) => {
   const [{ priority, skills }, change] = useFirstShown(edited, onChange);
   return (
     <div className="card be-order">
@@ -32,14 +28,13 @@ export const PriorityEditor = memo(({ owner, path, edited, onChange }: PriorityE
           skills={skills}
           ids={priority[list]}
           onChange={ids => change({ priority: { ...priority, [list]: ids } })}
-          onAdd={id => {
-            const whole = wholeBuildOf(path).now();
-            // What has a place in the order is in the build, as on the hotbar.
-            change(build => ({
-              ...withSkill(build, whole, id),
-              priority: { ...build.priority, [list]: [...build.priority[list], id] },
-            }));
-          }}
+          onAdd={id =>
+            // What is given a place is taken, as on the hotbar.
+            change(({ skills, priority }) => ({
+              skills: withSkill(skills, id),
+              priority: { ...priority, [list]: [...priority[list], id] },
+            }))
+          }
         />
       ))}
     </div>

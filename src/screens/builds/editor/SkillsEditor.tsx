@@ -5,34 +5,27 @@ import { LIMITS } from "../../../../shared/builds/limits";
 import { categoryWord, specsOf } from "../../../../shared/builds/skill-words";
 import type { ClassRecord, ClassSkillRecord } from "../../../../shared/catalog/class-records";
 import { buildSkillMap } from "../build-skills";
-import { wholeBuildOf } from "../unsaved-builds";
-import { wholeBuild, withoutSkill, withSkill } from "./left-out";
 import { SkillPicture } from "./SkillPicture";
 import { SpecsPicker } from "./SpecsPicker";
 import { Stepper } from "./Stepper";
 import { useFirstShown } from "./use-first-shown";
-import { type ChangeBuild, EDITOR_GROUPS, type WorkingBuild } from "./working-build";
+import { type ChangeBuild, EDITOR_GROUPS, type WorkingBuild, withSkill } from "./working-build";
 
 interface SkillsEditorProps {
   readonly owner: Pick<ClassRecord, "skills">;
-  /** The editor's address. */
-  readonly path: string;
   readonly edited: WorkingBuild;
   readonly onChange: ChangeBuild;
 }
 
 /** Every skill of the class: whether the build takes it, its level and its specialisations. */
-export const SkillsEditor = memo(({ owner, path, edited, onChange }: SkillsEditorProps) => {
+export const SkillsEditor = memo(({ owner, edited, onChange }: SkillsEditorProps) => {
   const [shown, change] = useFirstShown(edited, onChange);
   const taken = buildSkillMap(shown);
   const deeds: SkillDeeds = {
-    toggle(id) {
-      const kept = wholeBuildOf(path);
-      const whole = kept.now();
-      if (!taken.has(id)) return change(build => withSkill(build, whole, id));
-      kept.choose(wholeBuild(shown, whole));
-      change(build => withoutSkill(build, id));
-    },
+    toggle: id =>
+      change(({ skills }) => ({
+        skills: taken.has(id) ? skills.filter(skill => skill.id !== id) : withSkill(skills, id),
+      })),
     set: (id, part) =>
       change(({ skills }) => ({
         skills: skills.map(skill => (skill.id === id ? { ...skill, ...part } : skill)),
@@ -108,7 +101,7 @@ const SkillRow = memo(({ skill, taken, deeds }: SkillRowProps) => {
         <Stepper
           value={taken.level}
           min={1}
-          max={LIMITS.level}
+          max={Math.max(LIMITS.editorLevel, taken.level)}
           onChange={level => set({ level })}
           label={`${name}: level`}
         />

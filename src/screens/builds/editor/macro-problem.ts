@@ -1,4 +1,3 @@
-import { keyWords } from "../hotbar/keys";
 import { macroName } from "../macros/macro-words";
 import type { WorkingBuild } from "./working-build";
 
@@ -8,29 +7,20 @@ export interface MacroProblem {
   readonly selector: string;
 }
 
-/** What would be lost of the macros: only steps on keys with a skill are kept, and macros with a step. */
+/** Saving drops a macro without a step on a key with a skill: what was written about it would go along. */
 export function macroProblem({
   macros,
   hotbar,
 }: Pick<WorkingBuild, "macros" | "hotbar">): MacroProblem | null {
   const filled = hotbar.filter(({ stack }) => stack.length > 0).map(({ key }) => key);
-  for (const [index, macro] of macros.entries()) {
-    const name = macroName(macro, index);
-    const place = macro.steps.findIndex(({ key }) => !filled.includes(key));
-    const step = macro.steps[place];
-    if (step) {
-      return {
-        words: `${keyWords(step.key)} holds no skill, but ${name} presses it: put one there, or take step ${place + 1} off`,
-        selector: `[data-macro="${index}"] [data-remove="${place + 1}"]`,
-      };
-    }
-    const isWritten = macro.name.trim() !== "" || (macro.note ?? "").trim() !== "";
-    if (macro.steps.length === 0 && isWritten) {
-      return {
-        words: `${name} has no step: add one, or remove it`,
-        selector: `[data-macro="${index}"] input`,
-      };
-    }
-  }
-  return null;
+  const index = macros.findIndex(
+    ({ name, note, steps }) =>
+      `${name}${note ?? ""}`.trim() !== "" && !steps.some(({ key }) => filled.includes(key)),
+  );
+  const macro = macros[index];
+  if (!macro) return null;
+  return {
+    words: `${macroName(macro, index)} has no step that presses a skill: add one, or remove it`,
+    selector: `[data-macro="${index}"] input`,
+  };
 }

@@ -2,12 +2,12 @@ import type { HotbarSlot } from "../../../../shared/builds/hotbar";
 import { pickLoopWords } from "../../../../shared/builds/rules/words";
 import type { ClassRecord } from "../../../../shared/catalog/class-records";
 import { suggestFor } from "./suggest";
-import type { SuggestedSection, WorkingBuild } from "./working-build";
+import type { SuggestedSection, SuggestedSections, WorkingBuild } from "./working-build";
 
 export interface Suggestion {
   readonly section: SuggestedSection;
   /** Nothing when the rules have nothing to offer. */
-  readonly change: Partial<Pick<WorkingBuild, SuggestedSection>> | null;
+  readonly change: SuggestedSections | null;
   readonly words: string;
 }
 

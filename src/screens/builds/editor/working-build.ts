@@ -13,14 +13,11 @@ export type WorkingBuild = BuildFields;
 
 /** What the build rules can fill. */
 export type SuggestedSection = "hotbar" | "priority" | "macros";
+export type SuggestedSections = Partial<Pick<WorkingBuild, SuggestedSection>>;
 
-/**
- * Takes every change as the fields that it replaces, or what makes them of the build as it is then; and which
- * of them the build rules filled.
- */
+/** Takes every change as the fields that it replaces, or what makes them of the build as it is then. */
 export type ChangeBuild = (
   change: Partial<WorkingBuild> | ((edited: WorkingBuild) => Partial<WorkingBuild>),
-  suggested?: readonly SuggestedSection[],
 ) => void;
 
 export function changedBuild(
@@ -63,6 +60,11 @@ export function workingBuildOf(own: OwnBuild): WorkingBuild {
   return fields;
 }
 
-export function newlyTaken(id: number): BuildSkill {
+/** Takes a skill, if the build doesn't yet. */
+export function withSkill(skills: readonly BuildSkill[], id: number): readonly BuildSkill[] {
+  return skills.some(skill => skill.id === id) ? skills : [...skills, newlyTaken(id)];
+}
+
+function newlyTaken(id: number): BuildSkill {
   return { id, level: 1, specs: 0 };
 }

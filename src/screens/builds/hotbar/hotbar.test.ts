@@ -3,7 +3,7 @@ import { type HotbarKey, type HotbarSlot, hotbarFrom } from "../../../../shared/
 import type { Macro } from "../../../../shared/builds/macros";
 import { firesWords, macroInstruction, macroSteps } from "../macros/macro-words";
 import { fallbackRows, keyRoles, rolesShown } from "./keys";
-import { placeOnHotbar, removeFromStack, returnToStack, setCondition } from "./places";
+import { placeOnHotbar, removeFromStack, setCondition } from "./places";
 
 const hotbarOf = (stacks: Partial<Record<HotbarKey, readonly number[]>>) =>
   hotbarFrom(
@@ -17,14 +17,14 @@ const BAR = hotbarOf({ 7: [5, 6, 7, 8], 8: [1, 2, 3], LMB: [9] });
 
 test.each([
   ["a filled row's skill makes room", "8", 1, 5, "8", [1, 5, 3]],
-  ["and takes the other's place", "8", 1, 5, "7", [2, 6, 7, 8]],
+  ["and doesn't take the other's place", "8", 1, 5, "7", [6, 7, 8]],
   ["a row past the end goes on top", "8", 9, 5, "8", [1, 2, 3, 5]],
   ["a full stack takes no more", "7", 4, 1, "8", [1, 2, 3]],
   ["the left button holds one", "LMB", 1, 1, "8", [1, 2, 3]],
   ["the left button's skill is replaced", "LMB", 0, 1, "LMB", [1]],
   ["moved to the top of its own stack", "8", 2, 1, "8", [2, 3, 1]],
-  ["moved up in between", "8", 1, 1, "8", [2, 1, 3]],
-  ["moved down in between", "8", 0, 3, "8", [3, 1, 2]],
+  ["moved up onto the next one", "8", 1, 1, "8", [2, 1]],
+  ["moved down onto the first one", "8", 0, 3, "8", [3, 2]],
   ["let go where it stood", "8", 0, 1, "8", [1, 2, 3]],
 ] as const)("placing: %s", (_, key, row, skillId, shown, ids) => {
   const changed = placeOnHotbar(BAR, key, row, skillId);
@@ -43,16 +43,6 @@ test("a skill is taken off, and its condition kept as it is typed", () => {
   expect([fallbackRows(BAR, false), fallbackRows(BAR, true), fallbackRows([], false)]).toEqual([
     3, 3, 0,
   ]);
-});
-
-test("a skill that comes back takes no other's place", () => {
-  const left: HotbarSlot = { key: "8", stack: [{ skillId: 4, condition: null }] };
-  const stackOf = (key: HotbarKey) =>
-    returnToStack(BAR, { ...left, key }, 4)
-      .find(slot => slot.key === key)
-      ?.stack.map(({ skillId }) => skillId);
-  expect(stackOf("8")).toEqual([1, 2, 3, 4]);
-  expect(stackOf("7")).toEqual([5, 6, 7, 8]);
 });
 
 const macro = (delays: readonly number[], fields: Partial<Macro> = {}): Macro => ({

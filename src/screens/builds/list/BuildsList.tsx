@@ -6,18 +6,35 @@ import type { ClassRecord } from "../../../../shared/catalog/class-records";
 import { CHARACTER_BUILDER_NAME, CHARACTER_BUILDER_SITE } from "../../../../shared/hosts";
 import { counted } from "../../../../shared/words/numbers";
 import { buildPath } from "../../../builds/routes";
-import { keptChoices, useAsFound, useKeptChoice } from "../../../choices/use-kept-choice";
+import {
+  keptChoice,
+  keptChoices,
+  useAsFound,
+  useKeptChoice,
+} from "../../../choices/use-kept-choice";
 import { SearchBox } from "../../../controls/SearchBox";
 import { Segmented } from "../../../controls/Segmented";
-import { emptyListWords, LIST_SORTS, LIST_VIEWS, listBuilds } from "../build-list";
+import {
+  type BuildsQuery,
+  emptyListWords,
+  LIST_SORTS,
+  LIST_VIEWS,
+  listBuilds,
+} from "../build-list";
 import { useBuildSettings } from "../builds-store";
 import { OutwardButton } from "../kit/OutwardButton";
 import { readRecent } from "../recent-builds";
 import { useBuilds } from "../use-builds";
 import { BuildCard } from "./BuildCard";
-import { useListChoice } from "./list-memory";
 import { NewBuildCard } from "./NewBuildCard";
 import { type AddedBuild, PasteBuildCode } from "./PasteBuildCode";
+
+/** Every class's list opens as the last one was left. */
+const LOOK = keptChoice<Pick<BuildsQuery, "view" | "sort" | "query">>({
+  view: "all",
+  sort: "top",
+  query: "",
+});
 
 /** By class key whether the field for a code is open. */
 const isPastingIn = keptChoices(false);
@@ -28,7 +45,8 @@ export function BuildsList({ owner }: { readonly owner: ClassRecord }) {
   const builds = useBuilds();
   const { favourites, mine } = useBuildSettings().value;
   const [recent] = useState(readRecent);
-  const { view, sort, query, choose, search } = useListChoice(owner.key);
+  const [look, setLook] = useKeptChoice(LOOK);
+  const { view, sort, query } = look;
   const [isPasting, setPasting] = useKeptChoice(isPastingIn(owner.key));
   const isFound = useAsFound(isPasting);
   const [added, setAdded] = useState<AddedBuild | null>(null);
@@ -41,7 +59,7 @@ export function BuildsList({ owner }: { readonly owner: ClassRecord }) {
 
   const classKey = owner.key;
   const total = builds.filter(build => build.classKey === classKey).length;
-  const shown = listBuilds(builds, { classKey, view, query, favourites, recent, sort });
+  const shown = listBuilds(builds, { classKey, ...look, favourites, recent });
   const isFull = mine.length >= MAX_MINE;
   const hasNewCard = view === "all" && !query.trim();
   const builderPage = `${CHARACTER_BUILDER_SITE}/character-builder?class=${encodeURIComponent(classKey)}`;
@@ -52,7 +70,7 @@ export function BuildsList({ owner }: { readonly owner: ClassRecord }) {
           label="Show"
           value={view}
           choices={LIST_VIEWS}
-          onChange={view => choose({ view })}
+          onChange={view => setLook({ ...look, view })}
         />
         <span aria-hidden="true">Sort</span>
         <Segmented
@@ -63,11 +81,11 @@ export function BuildsList({ owner }: { readonly owner: ClassRecord }) {
             title: `Sort by ${choice.label.toLowerCase()}`,
             off: view === "recent" ? "Recent lists the last opened first" : undefined,
           }))}
-          onChange={sort => choose({ sort })}
+          onChange={sort => setLook({ ...look, sort })}
         />
         <SearchBox
           value={query}
-          onSearch={search}
+          onSearch={query => setLook({ ...look, query })}
           placeholder="Search builds or authors"
           label="Search builds by name or author"
           width={240}

@@ -64,13 +64,6 @@ export function MacroCard({ macro, index, hotbar, owner, skills }: MacroCardProp
             {preset}
           </p>
         )}
-        {macro.note && <p>{macro.note}</p>}
-        {/* Once is enough for all macros of a page. */}
-        {index === 0 && (
-          <p className="macro-tip">
-            <b>Tip</b> {ADD_STEP_TIP}
-          </p>
-        )}
       </div>
       <ol className="macro-steps">
         {held && (
@@ -119,6 +112,10 @@ export function MacroCard({ macro, index, hotbar, owner, skills }: MacroCardProp
           </MacroStep>
         ))}
       </ol>
+      {macro.note && <p className="macro-foot">{macro.note}</p>}
+      <p className="macro-foot macro-tip">
+        <b>Tip</b> {ADD_STEP_TIP}
+      </p>
     </article>
   );
 }
