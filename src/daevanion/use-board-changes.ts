@@ -53,7 +53,7 @@ export function replaceBoards(change: BoardsChange): void {
     words,
     // A class has several sets and builds, and each of them the same boards.
     owner: isNamed ? owner : `${owner}, ${shortName(title)}`,
-    place: placeOf(name),
+    keeper: name,
     part() {
       const all = now();
       return all && changedOf(all);
@@ -62,12 +62,9 @@ export function replaceBoards(change: BoardsChange): void {
   });
 }
 
-/** Not the bare name, which may be an editor's address: beside that page the way would not be shown. */
-const placeOf = (keeper: string) => `boards of ${keeper}`;
-
 /** Drops a set's ways back once it is saved or given up. The next new build has the same name, and other nodes. */
 export function endBoardChanges(keeper: string): void {
-  dropWaysBack(({ place }) => place === placeOf(keeper));
+  dropWaysBack(way => way.keeper === keeper);
 }
 
 /** Changes boards. What changes many nodes at once leaves a way back. */

@@ -13,10 +13,10 @@ export interface WayBack {
    * way is open; once the player goes on with it there is something newer that the undo would cost.
    */
   readonly part: () => unknown;
-  /** Puts back what was there. It may come from another tab: it changes the record, and no page. */
+  /** Puts back what was there. It may come from another tab. */
   readonly undo: () => void;
-  /** Names what it is about. A page of that address has an undo of its own, in place of this one. */
-  readonly place?: string;
+  /** Names where it is kept what it would replace, by which its ways back are found. */
+  readonly keeper?: string;
 }
 
 export interface OpenWay extends WayBack {

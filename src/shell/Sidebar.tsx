@@ -1,4 +1,4 @@
-import { Link, useLocation } from "react-router";
+import { Link } from "react-router";
 import program from "../../package.json";
 import { PRODUCT_NAME } from "../../shared/constants";
 import { keepFocus } from "../controls/keep-focus";
@@ -34,7 +34,7 @@ export function Sidebar() {
           ),
         )}
       </nav>
-      <WaysBack page={useLocation().pathname} />
+      <WaysBack />
       <UpdateBanner />
       <div className="marks">
         Unofficial fan-made app

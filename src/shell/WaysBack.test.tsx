@@ -7,11 +7,11 @@ import { WaysBack } from "./WaysBack";
 
 const nodesOf = keptChoices<readonly number[]>([1, 2]);
 
-function reset(name: string, place?: string) {
+function reset(name: string) {
   const board = nodesOf(name);
   const before = board.now();
   board.choose([]);
-  leaveWayBack({ words: name, place, part: board.now, undo: () => board.choose(before) });
+  leaveWayBack({ words: name, part: board.now, undo: () => board.choose(before) });
 }
 
 afterEach(() => {
@@ -40,16 +40,4 @@ test("each press has a way back of its own, which closes while there is somethin
   fireEvent.click(screen.getAllByRole("button", { name: "Leave it so" })[0] as HTMLElement);
   expect(shown()).toEqual(["One"]);
   expect(nodesOf("Two").now()).toEqual([]);
-});
-
-test("a page with an undo of its own shows no other for the same thing", () => {
-  const { rerender } = render(<WaysBack page="/builds/sorcerer/new" />);
-  act(() => {
-    reset("One");
-    reset("Two", "/builds/sorcerer/new");
-  });
-  const shown = () => screen.queryAllByRole("listitem").map(it => it.firstChild?.textContent);
-  expect(shown()).toEqual(["One"]);
-  rerender(<WaysBack page="/timers" />);
-  expect(shown()).toEqual(["Two", "One"]);
 });

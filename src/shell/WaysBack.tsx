@@ -7,14 +7,9 @@ import "./WaysBack.css";
 /** More than these fold to the newest one. */
 const MOST_UNFOLDED = 2;
 
-interface WaysBackProps {
-  /** The open page's address. */
-  readonly page?: string;
-}
-
 /** What can come back of all that was taken away, on whichever tab: the newest first. */
-export function WaysBack({ page = "" }: WaysBackProps) {
-  const ways = useWaysBack().filter(({ place }) => place !== page);
+export function WaysBack() {
+  const ways = useWaysBack();
   const [isOpen, setOpen] = useState(false);
   const isFoldable = ways.length > MOST_UNFOLDED;
   if (isOpen && !isFoldable) setOpen(false);

@@ -179,7 +179,7 @@ test("an undone board leaves the others as they are by now", async () => {
   fireEvent.click(screen.getByRole("tab", { name: /Zikel/ }));
   const next = document.querySelector('[data-state="next"]') as HTMLElement;
   fireEvent.click(next);
-  render(<WaysBack page={newBuildPath("gladiator")} />);
+  render(<WaysBack />);
   press("Undo");
   press("Save the build");
   const kept = (await mine()).find(({ name }) => name === "Boards");
