@@ -164,11 +164,9 @@ test("the game's form of a name takes everything along, its marks on the map too
   expect(map.get().done).toEqual({ "1302:Ysolde": done["1302:ysolde"] });
 });
 
-test("the map turns to the character that the game names, once", () => {
+test("a login counts once, and leaves the map with whom the player chose there", () => {
   const { checklist, map, last } = start({ map: { character: "1302:Odrin" } });
   checklist.named(YSOLDE);
-  expect(map.get().character).toBeNull();
-  map.update({ character: "1302:Odrin" });
   checklist.named(YSOLDE);
   expect(map.get().character).toBe("1302:Odrin");
   // The game was only read no longer for a moment.
@@ -176,13 +174,11 @@ test("the map turns to the character that the game names, once", () => {
   checklist.left();
   checklist.resumed();
   checklist.named(YSOLDE);
-  expect(map.get().character).toBe("1302:Odrin");
   expect(last().you).toEqual({ name: "Ysolde", server: 1302 });
   expect(checklist.get().characters[0]?.timesPlayed).toBe(1);
   // His next login is news, also after nobody else was played.
   checklist.left();
   checklist.named(YSOLDE);
-  expect(map.get().character).toBeNull();
   expect(checklist.get().characters[0]?.timesPlayed).toBe(2);
 });
 

@@ -66,11 +66,6 @@ export function presetNameTaken(name: string, saved: readonly MapPreset[]): bool
   return taken.some(other => other.toLowerCase() === name.toLowerCase());
 }
 
-/** Whether a new one may not be called so. One called as the panel's "Mine" may be kept from before that came. */
-export function newPresetNameTaken(name: string, saved: readonly MapPreset[]): boolean {
-  return name.toLowerCase() === "mine" || presetNameTaken(name, saved);
-}
-
 /** The layers that a list names, each once, in the order of all layers. */
 export function knownLayers(sent: readonly unknown[], layers: readonly LayerKey[]): LayerKey[] {
   const named = new Set(sent);

@@ -147,8 +147,6 @@ export type BossSchedule =
 
 export interface EliteFacts extends InArea {
   readonly npc: number;
-  /** Only of field bosses: the game's table has those of the Abyss among its elites. */
-  readonly title?: string;
   readonly pet?: PetFact;
 }
 

@@ -18,9 +18,9 @@ export interface MapHits {
   readonly hits: readonly SearchHit[];
   /** How many there are. */
   readonly count: number;
-  /** The zone that is listed first: the current one, unless only others have something that is called so. */
-  readonly first: ZoneKey;
 }
+
+const NO_HITS: MapHits = { hits: [], count: 0 };
 
 /** A place to go to, a share code's spot, or what the words name. */
 export function searchMap(
@@ -30,14 +30,11 @@ export function searchMap(
   zones: readonly MapZone[],
 ): MapHits {
   const text = query.trim();
-  if (isPinCode(text)) return only(codeHit(text, current, zones));
-  if (text.length > LONGEST_QUERY) return noHits(current);
+  if (isPinCode(text)) return { hits: [codeHit(text, current, zones)], count: 1 };
+  if (text.length > LONGEST_QUERY) return NO_HITS;
   const jump = jumpHit(text, current, zones);
-  return jump ? only(jump) : foundByWords(index, text, current);
+  return jump ? { hits: [jump], count: 1 } : foundByWords(index, text, current);
 }
-
-const noHits = (first: ZoneKey): MapHits => ({ hits: [], count: 0, first });
-const only = (hit: SearchHit): MapHits => ({ hits: [hit], count: 1, first: hit.zone });
 
 function codeHit(text: string, current: ZoneKey, zones: readonly MapZone[]): SearchHit {
   const read = pinFromCode(text);
@@ -79,15 +76,11 @@ function parseJump(text: string, zones: readonly MapZone[]): JumpTarget | null {
 }
 
 function foundByWords(index: readonly SearchEntry[], text: string, current: ZoneKey): MapHits {
-  if (!/[\p{L}\d]/u.test(text)) return noHits(current);
+  if (!/[\p{L}\d]/u.test(text)) return NO_HITS;
   const words = searchWords(text);
-  const byScore: SearchHit[][] = [[], [], [], [], []];
-  const named = new Set<ZoneKey>();
+  const byScore: SearchHit[][] = [[], [], [], []];
   for (const entry of index) {
-    const score = scoreOf(entry, words);
-    if (score === null) continue;
-    byScore[score]?.push(entry.hit);
-    if (score === 0 || placeOfName(entry.alias, words) === 0) named.add(entry.hit.zone);
+    if (holdsWords(entry.text, words)) byScore[scoreOf(entry, words)]?.push(entry.hit);
   }
   const zoneRank = (zone: ZoneKey) => (zone === current ? -1 : MAP_ZONES.indexOf(zone));
   const compare = (a: SearchHit, b: SearchHit) =>
@@ -101,34 +94,21 @@ function foundByWords(index: readonly SearchEntry[], text: string, current: Zone
     // Two letters find thousands, and most of them are never listed.
     if (hits.length < SEARCH_LIMIT) hits.push(...alike.sort(compare));
   }
-  return {
-    hits: hits.slice(0, SEARCH_LIMIT),
-    count: byScore.flat().length,
-    first: [current, ...MAP_ZONES].find(zone => named.has(zone)) ?? current,
-  };
+  return { hits: hits.slice(0, SEARCH_LIMIT), count: byScore.flat().length };
 }
 
-/**
- * Lower is better: the title itself, its beginning, beginnings of its words, then what merely holds them;
- * null for none. Most of what a boss drops begins with his name: it comes after all that is called so.
- */
-function scoreOf(
-  { hit, title, alias, text }: SearchEntry,
-  words: readonly string[],
-): number | null {
-  if (!holdsWords(text, words)) return null;
+/** Lower is better: the title itself, its beginning, beginnings of names, then what merely holds the words. */
+function scoreOf({ title, names }: SearchEntry, words: readonly string[]): number {
   if (placeOfName(title, words) === 0) return 0;
-  const isNamed = placeOfName(`${title} ${alias}`, words) < 2;
-  if (hit.kind === "boss" || hit.kind === "item") return isNamed ? 3 : 4;
   if (title.startsWith(words.join(" "))) return 1;
-  return isNamed ? 2 : 4;
+  return placeOfName(names, words) < 2 ? 2 : 3;
 }
 
 function placeOf({ kind }: SearchHit): number {
   return kind in KINDS ? KINDS[kind as ItemKind].searchPlace : 0;
 }
 
-const LATER_KINDS: readonly HitKind[] = ["layer", "area", "boss", "item"];
+const LATER_KINDS: readonly HitKind[] = ["layer", "area", "item"];
 
 /** Markers and pins come first. */
 function classOf({ kind }: SearchHit): number {
@@ -140,9 +120,9 @@ export interface ZoneHits {
   readonly hits: readonly SearchHit[];
 }
 
-/** The hits as they are listed. */
-export function hitsByZone({ hits, first }: MapHits, current: ZoneKey): ZoneHits[] {
-  const zones = new Set([first, current, ...MAP_ZONES]);
+/** The hits as they are listed: the current zone's first. */
+export function hitsByZone(hits: readonly SearchHit[], current: ZoneKey): ZoneHits[] {
+  const zones = new Set([current, ...MAP_ZONES]);
   return [...zones]
     .map(zone => ({ zone, hits: hits.filter(hit => hit.zone === zone) }))
     .filter(group => group.hits.length > 0);

@@ -1,6 +1,5 @@
 import { MAP_KINDS, type MapKind } from "../../shared/map/kinds";
 import type { MapLinks, MapLinkTarget } from "../../shared/map/links";
-import { isId } from "../../shared/untrusted";
 
 /** The most markers that a link brings into the map. */
 export const MAP_LINK_MAX_ROWS = 40;
@@ -16,16 +15,9 @@ export function mapLinkOf(target: MapLinkTarget): string {
   return `/map${zones.size === 1 ? `/${[...zones][0]}` : ""}?row=${ids}`;
 }
 
-/** With an item, its card there shows that it drops it. */
-export function npcMapLink(
-  { npc }: MapLinks,
-  id: number | null,
-  item: number | null = null,
-): string | null {
+export function npcMapLink({ npc }: MapLinks, id: number | null): string | null {
   const row = id === null ? undefined : npc[id];
-  if (!row) return null;
-  const path = mapLinkOf({ rows: [row] });
-  return item === null ? path : `${path}&item=${item}`;
+  return row ? mapLinkOf({ rows: [row] }) : null;
 }
 
 /** The id of the timer that says when an NPC is where its marker stands. */
@@ -47,8 +39,6 @@ export function taskMapLink({ task }: MapLinks, id: string): string | null {
 export interface ReadLink {
   readonly rows: readonly string[];
   readonly kinds: readonly MapKind[];
-  /** The id of an item that the marker's card shall show. */
-  readonly item?: number;
 }
 
 /** What the query of the map's route asks for; both lists are empty when it is no link. */
@@ -58,9 +48,7 @@ export function readMapLink(query: string): ReadLink {
     parameters.getAll(name).flatMap(value => value.split(",").map(piece => piece.trim()));
   const rows = new Set(pieces("row").filter(piece => MAP_LINK_ROW_ID.test(piece)));
   const kinds = pieces("kind");
-  const item = Number(parameters.get("item"));
   return {
-    ...(isId(item) && { item }),
     rows: [...rows].slice(0, MAP_LINK_MAX_ROWS),
     kinds: MAP_KINDS.filter(kind => kinds.includes(kind)),
   };

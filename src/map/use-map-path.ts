@@ -4,14 +4,9 @@ import { npcMapLink, npcTimer, taskMapLink, timerMapLink } from "./links";
 
 const MAP_LINKS = loadOnce(async () => (await import("#data/map/links.json")).default as MapLinks);
 
-/**
- * What may have a place on the map: an NPC, there perhaps with one of its drops, a timer of the schedule or
- * a task of the checklist.
- */
+/** What may have a place on the map: an NPC, a timer of the schedule or a task of the checklist. */
 export type MapTarget =
-  | { readonly npc: number | null; readonly item?: number }
-  | { readonly timer: string }
-  | { readonly task: string };
+  { readonly npc: number | null } | { readonly timer: string } | { readonly task: string };
 
 function useMapLinks(): MapLinks | null {
   const links = useLoaded(MAP_LINKS);
@@ -28,6 +23,6 @@ export function useNpcTimer(id: number): string | null {
 export function useMapPath(target: MapTarget): string | null {
   const links = useMapLinks();
   if (!links) return null;
-  if ("npc" in target) return npcMapLink(links, target.npc, target.item);
+  if ("npc" in target) return npcMapLink(links, target.npc);
   return "timer" in target ? timerMapLink(links, target.timer) : taskMapLink(links, target.task);
 }

@@ -1,5 +1,4 @@
 import type { ChunkName, DbChunks } from "../../../shared/database/chunks";
-import { DUNGEONS } from "../../database/dungeons";
 import { type LoadedOnce, loadOnce, useLoaded } from "../../records/load-once";
 
 type Sources = { readonly [Name in ChunkName]: LoadedOnce<DbChunks[Name]> };
@@ -11,7 +10,7 @@ export const DB_CHUNKS: Sources = {
   npcs: chunk(() => import("#data/database/npcs.json")),
   nightmare: chunk(() => import("#data/database/nightmare.json")),
   awakening: chunk(() => import("#data/database/awakening.json")),
-  dungeons: DUNGEONS,
+  dungeons: chunk(() => import("#data/database/dungeons.json")),
   gathering: chunk(() => import("#data/database/gathering.json")),
   "world-objects": chunk(() => import("#data/database/world-objects.json")),
   wings: chunk(() => import("#data/database/wings.json")),

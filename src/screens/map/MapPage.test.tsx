@@ -7,9 +7,6 @@ import altgard from "#data/map/rows/altgard.json";
 import verteron from "#data/map/rows/verteron.json";
 import { CH } from "../../../shared/channels";
 import { readChecklistSettings } from "../../../shared/checklist/settings";
-import { dropsByMonster, killDrops } from "../../../shared/database/drops/monster-drops";
-import { copyName } from "../../../shared/database/items/item-words";
-import type { ItemRecord } from "../../../shared/database/items/items";
 import type { MapKind } from "../../../shared/map/kinds";
 import { LAYERS } from "../../../shared/map/layers";
 import { pinCode } from "../../../shared/map/pin-code";
@@ -18,8 +15,6 @@ import { type MapSettings, readMapSettings } from "../../../shared/map/settings"
 import { startMainProcess } from "../../../tests/main-process";
 import { bridge } from "../../bridge";
 import { forgetChoices, startAnew } from "../../choices/use-kept-choice";
-import { loadDropsIndex } from "../../database/drops/use-drops";
-import { loadItemIndex } from "../../database/item-index";
 import { forgetRecords } from "../../records/optimistic-store";
 import { WaysBack } from "../../shell/WaysBack";
 import { MapPage } from "./MapPage";
@@ -117,21 +112,18 @@ test("the rifts of another one's checklist open in his land", async () => {
   await vi.waitFor(() => expect(router.state.location.pathname).toBe("/map/verteron"));
 });
 
-test("a link's layers are changed for its time alone, also after a look at another tab", async () => {
+const layer = (name: RegExp) => screen.getByRole("button", { name });
+
+test("a link's kinds show until the player's own layers do, also after a look at another tab", async () => {
   const router = await openMap("/map?kind=fieldBoss", { shown: ["village"] });
   await screen.findByText("Showing only");
-  const layer = (name: RegExp) => screen.getByRole("button", { name });
-  await vi.waitFor(() => expect(isOn(layer(/^Villages/))).toBe(false));
-  fireEvent.click(layer(/^Kibelisks/));
-  await screen.findByText("Kibelisks and Field bosses");
   await act(() => router.navigate("/notes"));
   await act(() => router.navigate("/map"));
-  await screen.findByText("Kibelisks and Field bosses");
-  expect(kept().shown).toEqual(["village"]);
+  await screen.findByText("Showing only");
+  await vi.waitFor(() => expect(isOn(layer(/^Villages/))).toBe(false));
   fireEvent.click(layer(/^Show my layers/));
-  await vi.waitFor(() =>
-    expect([/^Villages/, /^Kibelisks/].map(layer).map(isOn)).toEqual([true, false]),
-  );
+  await vi.waitFor(() => expect(isOn(layer(/^Villages/))).toBe(true));
+  expect(kept().shown).toEqual(["village"]);
 });
 
 test("a preset shows its own layers in the place of a link's", async () => {
@@ -152,82 +144,32 @@ test.each([
   await screen.findByText(words, { selector: "b" });
 });
 
-test("of two groups pressed quickly beside a link's layers, neither takes the other back", async () => {
-  await openMap("/map?kind=fieldBoss");
+test("what is pressed beside a link's kinds ends it, and all that shows by then is kept", async () => {
+  await openMap("/map?kind=fieldBoss", { shown: ["village"] });
   await screen.findByText("Showing only");
-  const layer = await screen.findByRole("button", { name: /^Kibelisks/ });
-  await vi.waitFor(() => expect(isOn(layer)).toBe(false));
+  const kibelisks = await screen.findByRole("button", { name: /^Kibelisks/ });
   const bosses = screen.getByRole("button", { name: "Hide bosses" });
-  // What follows a press later waits until the act ends.
+  // What follows a press later waits until the act ends: neither takes the other back.
   act(() => {
-    for (const pressed of [layer, bosses]) flushSync(() => pressed.click());
+    for (const pressed of [kibelisks, bosses]) flushSync(() => pressed.click());
   });
-  await screen.findByText("Kibelisks", { selector: "b" });
+  expect(screen.queryByText("Showing only")).toBeNull();
+  await vi.waitFor(() => expect(kept().shown).toEqual(["kibelisk"]));
 });
 
-test("layers of the player's own come back after any preset, one set after the other", async () => {
-  const [first, second] = [
-    ["village", "quest"],
-    ["village", "cube", "quest"],
-  ];
-  await openMap("/map/verteron", { shown: first });
-  const press = (name: string | RegExp) => fireEvent.click(screen.getByRole("button", { name }));
-  for (const name of ["Cube hunt", "None", "All"]) press(name);
-  expect(mapNow().shown).toEqual(LAYERS);
-  startAnew();
-  press("Show my layers");
-  expect(mapNow().shown).toEqual(first);
-  expect(isOn(screen.getByRole("button", { name: "Show my layers" }))).toBe(true);
-  press(/^Hidden cubes/);
-  press("Default");
-  press("Show my layers");
-  expect(mapNow().shown).toEqual(second);
-});
-
-test("an eye that is pressed twice gives back the half that it hid", async () => {
+test("an eye hides what shows of its group, and then shows all of it", async () => {
   await openMap("/map/verteron", { shown: ["village", "elite"] });
   fireEvent.click(await screen.findByRole("button", { name: "Hide bosses" }));
   expect(mapNow().shown).toEqual(["village"]);
-  // Also when others have shown meanwhile.
-  for (const name of ["All", "Show my layers"]) {
-    fireEvent.click(screen.getByRole("button", { name }));
-  }
   fireEvent.click(await screen.findByRole("button", { name: "Show bosses" }));
-  expect(mapNow().shown).toEqual(["village", "elite"]);
-  // Among others no eye has hidden anything: there the group shows whole.
-  for (const name of ["Hide bosses", "None"]) {
-    fireEvent.click(await screen.findByRole("button", { name }));
-  }
-  fireEvent.click(await screen.findByRole("button", { name: "Show bosses" }));
-  expect(mapNow().shown).toEqual(["fieldBoss", "abyssBoss", "elite"]);
+  expect(mapNow().shown).toEqual(["village", "fieldBoss", "abyssBoss", "elite"]);
 });
 
-test("layers that eyes have hidden one group after the other come back after a preset", async () => {
-  await openMap("/map/verteron", { shown: ["village", "elite"] });
-  for (const name of ["Hide bosses", "Hide travel", "All", "Show my layers"]) {
-    fireEvent.click(await screen.findByRole("button", { name }));
-  }
-  expect(mapNow().shown).toEqual([]);
-  for (const name of ["Show bosses", "Show travel"]) {
-    fireEvent.click(await screen.findByRole("button", { name }));
-  }
-  expect(mapNow().shown).toEqual(["village", "elite"]);
-});
-
-test("the Abyss has field bosses, though the game's table has them among its elites", async () => {
-  await openMap("/map/reshanta-lower?kind=fieldBoss");
-  await screen.findByText("Showing only");
-  const bosses = await screen.findByRole("button", { name: /^Field bosses/ });
-  expect(bosses.textContent).toMatch(/5$/);
-});
-
-test("a pin added beside a link's layers shows, and leaves the player's own as they are", async () => {
-  await openMap("/map?kind=fieldBoss", { shown: ["village"] });
-  await screen.findByText("Showing only");
+test("a new pin shows though its layer was hidden", async () => {
+  await openMap("/map/verteron", { shown: ["village"] });
   fireEvent.contextMenu(screen.getByRole("application"), { clientX: 600, clientY: 400 });
   fireEvent.click(await screen.findByRole("menuitem", { name: "Add a pin here" }));
   await vi.waitFor(() => expect(kept().shown).toEqual(["village", "pin"]));
-  screen.getByText("Field bosses and My pins");
 });
 
 test("a link that comes back before the map has drawn its address is followed again", async () => {
@@ -251,33 +193,19 @@ test("the keyboard alone finds a boss in another zone, and closes one thing at a
   fireEvent.keyDown(field(), { key: "Enter" });
   await screen.findByRole("dialog", { name: "Pin card" });
   expect(router.state.location.pathname).toBe("/map/altgard");
-  await vi.waitFor(() => expect(markerOf(boss.id)?.className).toContain("goal"));
-  expect(kept().shown).toEqual([]);
+  await vi.waitFor(() => expect(kept().shown).toEqual(["fieldBoss"]));
 
   // All of it is still there after a look at another tab.
   await act(() => router.navigate("/notes"));
   await act(() => router.navigate("/map"));
-  await vi.waitFor(() => expect(markerOf(boss.id)?.className).toContain("goal"));
   expect(field()).toHaveProperty("value", boss.name);
-  card();
+  await screen.findByRole("dialog", { name: "Pin card" });
 
   fireEvent.keyDown(field(), { key: "Escape" });
   expect(field()).toHaveProperty("value", "");
   card();
   fireEvent.keyDown(field(), { key: "Escape" });
   expect(screen.queryByRole("dialog")).toBeNull();
-});
-
-test("who comes for a boss's drop sees it on his card, however many are likelier", async () => {
-  const [{ chunk }, { byId }] = await Promise.all([loadDropsIndex(), loadItemIndex()]);
-  const drops = dropsByMonster(chunk);
-  const [boss, rarest] = (verteron as unknown as ZoneRows).rows.flatMap(row => {
-    const all = row.kind === "fieldBoss" ? killDrops(drops, row.facts.npc) : [];
-    return all.length > 5 ? [row, byId.get(all.at(-1)?.item ?? 0)] : [];
-  }) as [MapRow, ItemRecord];
-  await openMap(`/map/verteron?row=${boss.id}&item=${rarest.id}`);
-  await screen.findByRole("dialog", { name: "Pin card" });
-  await card().findByRole("button", { name: copyName(rarest) }, { timeout: 5000 });
 });
 
 test("a shared spot becomes a pin: its last words are kept, and only Undo brings it back", async () => {
@@ -317,12 +245,15 @@ test("words that were typed as the page went stand on their pin at the next star
   await vi.waitFor(() => expect(localStorage.getItem("corvanta.draft.pin")).toBeNull());
 });
 
-test("no new preset takes the name of the player's own layers", async () => {
+test("Escape clears the name of a preset", async () => {
   await openMap("/map/verteron");
-  fireEvent.click(screen.getByRole("button", { name: "Save as preset" }));
-  fireEvent.change(screen.getByLabelText("The preset's name"), { target: { value: "mine" } });
-  fireEvent.click(screen.getByRole("button", { name: "Save" }));
-  expect(screen.getByRole("alert").textContent).toBe("That name is taken.");
+  const nameField = () => screen.getByLabelText("The preset's name");
+  const open = () => fireEvent.click(screen.getByRole("button", { name: "Save as preset" }));
+  open();
+  fireEvent.change(nameField(), { target: { value: "Evening" } });
+  fireEvent.keyDown(nameField(), { key: "Escape" });
+  open();
+  expect(nameField()).toHaveProperty("value", "");
 });
 
 test("pins that were removed in a row all come back, at their places", async () => {
@@ -349,6 +280,23 @@ test("a marker is marked done for the character, and back", async () => {
   await vi.waitFor(() => expect(Object.keys(kept().done[YSOLDE] ?? {})).toEqual([seal.id]));
   fireEvent.click(card().getByRole("button", { name: "Cleared · Undo" }));
   await vi.waitFor(() => expect(kept().done).toEqual({}));
+});
+
+test("marks are for whom the player chose, else for who is played, else for whom the Checklist shows", async () => {
+  const characters = ["Ysolde", "Odrin", "Caldis"].map(name => ({ name, server: 1302 }));
+  await openMap("/map/verteron", {}, { characters, shown: "1302:Odrin" });
+  const whose = await screen.findByRole("combobox", { name: /done marks/ });
+  const is = (name: string) => vi.waitFor(() => expect(whose.textContent).toContain(name));
+  await is("Odrin");
+  const settings = readChecklistSettings({ characters, shown: "1302:Odrin" }, []);
+  const play = (name: string) =>
+    act(() => main.window.send(CH.checklistPush, { settings, you: { name, server: 1302 } }));
+  play("Caldis");
+  await is("Caldis");
+  fireEvent.click(whose);
+  fireEvent.click(screen.getByRole("option", { name: /Ysolde/ }));
+  play("Odrin");
+  await is("Ysolde");
 });
 
 test("characters of one name are told apart by their servers", async () => {

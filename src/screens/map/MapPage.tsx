@@ -14,14 +14,14 @@ import { forgetView } from "./canvas/camera";
 import { useDrops } from "./drops/use-drops";
 import type { Flight } from "./flight";
 import { useMapLink } from "./links/use-map-link";
-import { FOUND, SPOT } from "./map-memory";
+import { SPOT } from "./map-memory";
 import { useMapSettings } from "./map-store";
 import { addPin, endPinWords } from "./own-pins";
 import { MapPanel } from "./panel/MapPanel";
 import { PANEL_FOLDED_PX, PANEL_GAP_PX, PANEL_WIDTH_PX } from "./panel-memory";
 import { planOfHit } from "./search/hit-plan";
 import { useMapSearch } from "./search/use-map-search";
-import { DEFAULT_LAYERS, showPins, turnLayers } from "./shown-layers";
+import { layersInForce, turnLayers } from "./shown-layers";
 import { useDoneMarks } from "./use-done-marks";
 import { MapNotes } from "./view/MapNotes";
 import { MapView } from "./view/MapView";
@@ -55,7 +55,6 @@ function LoadedMap({ record }: { readonly record: OptimisticRecord<MapSettings> 
 
   const [flight, setFlight] = useState<Flight | null>(null);
   const [spot, setSpot] = useKeptChoice(SPOT);
-  const [found, setFound] = useKeptChoice(FOUND);
   const done = useDoneMarks(settings);
   const link = useMapLink({ routeZone, zone: zoneKey, zones, record, done, onFlight: travel });
   function travel(next: Flight) {
@@ -63,10 +62,12 @@ function LoadedMap({ record }: { readonly record: OptimisticRecord<MapSettings> 
     setFlight(next);
   }
   const drops = useDrops(zones);
-  const find = useMapSearch(zoneKey, zones, settings.pins, drops.unmarked);
+  const find = useMapSearch(zoneKey, zones, settings.pins, drops.items);
 
-  const layers = link.choice?.layers ?? settings.shown ?? DEFAULT_LAYERS;
-  const shown = useMemo(() => new Set(layers), [layers]);
+  const shown = useMemo(
+    () => new Set(layersInForce(link.kinds, settings.shown)),
+    [link.kinds, settings.shown],
+  );
 
   const isLoaded = table !== undefined && table !== "failed";
   const scene = useZoneScene({
@@ -78,13 +79,11 @@ function LoadedMap({ record }: { readonly record: OptimisticRecord<MapSettings> 
     shown: useDeferredValue(shown),
     marks: done.marks,
     linked: link.rows,
-    found,
   });
 
   function goTo(hit: SearchHit) {
     const plan = planOfHit(hit, zones, Date.now());
     if (!plan) return;
-    setFound(plan.found ?? []);
     if (plan.layer) turnLayers([plan.layer], true);
     if (plan.spot) setSpot(plan.spot);
     if (plan.flight) travel(plan.flight);
@@ -109,7 +108,7 @@ function LoadedMap({ record }: { readonly record: OptimisticRecord<MapSettings> 
       onArrival={() => setFlight(null)}
       inset={PANEL_GAP_PX + (settings.panelFolded ? PANEL_FOLDED_PX : PANEL_WIDTH_PX)}
       onAddPin={place => {
-        showPins();
+        turnLayers(["pin"], true);
         return addPin(place);
       }}
       onSpotKept={() => setSpot(null)}
@@ -122,13 +121,6 @@ function LoadedMap({ record }: { readonly record: OptimisticRecord<MapSettings> 
         shown={shown}
         done={done}
         link={link}
-        found={{
-          count: found.filter(id => scene.byId.has(id)).length,
-          end() {
-            setFound([]);
-            setSpot(null);
-          },
-        }}
         zones={zones}
         find={find}
         onHit={goTo}

@@ -11,6 +11,4 @@ export interface Flight {
   readonly to: "whole" | Box | (Spot & { readonly rel: number });
   /** The marker whose card opens there. Null closes the open one, which stays otherwise. */
   readonly selects?: string | null;
-  /** The ids of an item for which the player looks at that marker. */
-  readonly items?: readonly number[];
 }

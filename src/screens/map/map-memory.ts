@@ -8,18 +8,11 @@ import type { PlacedLink } from "./links/place-link";
 /** What he searches for. */
 export const QUERY = keptChoice("");
 
-/** The ids of what he picked among the hits last. */
-export const FOUND = keptChoice<readonly string[]>([]);
-
 /** The spot that he looked up, or that was shared with him, and that is no pin yet. */
 export const SPOT = keptChoice<PinItem | null>(null);
 
 /** The link that he came by, until he leaves its zone. */
 export const LINK = keptChoice<PlacedLink | null>(null);
 
-/** The marker whose card is open, and the ids of the item that he looks for there. */
-export const OPEN_CARD = keptChoice<{
-  readonly zone: ZoneKey;
-  readonly id: string;
-  readonly items: readonly number[];
-} | null>(null);
+/** The marker whose card is open. */
+export const OPEN_CARD = keptChoice<{ readonly zone: ZoneKey; readonly id: string } | null>(null);

@@ -18,7 +18,7 @@ export interface ZoneScene {
   readonly byId: ReadonlyMap<string, MapItem>;
   /** Those on the map. */
   readonly visible: readonly MapItem[];
-  /** What a link or the search named. It shows whatever layers do. */
+  /** What a link named. It shows whatever layers do. */
   readonly goals: ReadonlySet<string>;
 }
 
@@ -28,19 +28,17 @@ interface SceneParts extends Pick<ZoneScene, "zone" | "rows"> {
   readonly shown: ReadonlySet<LayerKey>;
   readonly marks: Instants;
   readonly linked: readonly MapRow[];
-  /** The ids of what the search found last. */
-  readonly found: readonly string[];
 }
 
 export function useZoneScene(parts: SceneParts): ZoneScene {
-  const { zone, rows, settings, spot, shown, marks, linked, found } = parts;
+  const { zone, rows, settings, spot, shown, marks, linked } = parts;
   const { pins, hideDone } = settings;
   const items = useMemo(
     () => [...rows, ...pinItems(pins, zone.key), ...(spot?.zone === zone.key ? [spot] : [])],
     [rows, pins, zone.key, spot],
   );
   const byId = useMemo(() => new Map(items.map(item => [item.id, item])), [items]);
-  const goals = useMemo(() => new Set([...linked.map(({ id }) => id), ...found]), [linked, found]);
+  const goals = useMemo(() => new Set(linked.map(({ id }) => id)), [linked]);
   const visible = useMemo(() => {
     const named = items.filter(({ id }) => goals.has(id));
     return alsoVisible(visibleItems(items, shown, marks, hideDone), named);

@@ -220,9 +220,9 @@ export const MONSTERS: Checks = {
       known: npcs.map(({ id, pet }) => `${id} ${pet}`),
     },
     {
-      from: "the titles of field bosses, on the markers of those without a timer",
+      from: "the titles of field bosses, on their markers",
       names: npcs.flatMap(({ id, field, map = [] }) =>
-        field && map.every(({ row }) => !row.startsWith("abyssBoss")) ? `${id} ${field.title}` : [],
+        field && map.some(({ row }) => row.startsWith("fieldBoss")) ? `${id} ${field.title}` : [],
       ),
       known: MARKERS.flatMap(({ facts }) =>
         "title" in facts ? `${facts.npc} ${facts.title}` : [],

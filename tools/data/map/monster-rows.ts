@@ -86,10 +86,8 @@ export const monsterRows: RowMaker = (zone, room) =>
         const spawnFacts = { npc: monster.id, monster: name, pet: petFact(pet), points };
         return row(kind, { ...told, level: null, facts: spawnFacts });
       }
-      case "elite": {
-        const title = area.fieldBoss === name ? { title: titleOfFieldBoss(area) } : {};
-        return row(kind, { ...told, facts: { ...facts, ...title, ...petFacts } });
-      }
+      case "elite":
+        return row(kind, { ...told, facts: { ...facts, ...petFacts } });
       default: {
         const title = titleOfFieldBoss(area);
         return row(kind, { ...told, facts: { ...facts, title, ...petFacts, spots: others } });

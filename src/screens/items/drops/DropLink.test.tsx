@@ -14,8 +14,8 @@ const AXELORD: DropSource = { npcId: 2000103, name: "Axelord Hrudgan", ...SHOWN 
 const TOAD: DropSource = { npcId: null, name: "Bog Toad", ...SHOWN };
 
 const TIMER = "/timers?card=argo-spirit-king";
-const KINGS_PLACE = "/map/reshanta-lower?row=abyssBoss%3A2600068&item=7";
-const AXELORDS_PLACE = "/map/altgard?row=fieldBoss%3A2000103&item=7";
+const KINGS_PLACE = "/map/reshanta-lower?row=abyssBoss%3A2600068";
+const AXELORDS_PLACE = "/map/altgard?row=fieldBoss%3A2000103";
 const STAYED = "/";
 
 function Address() {

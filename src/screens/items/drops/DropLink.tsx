@@ -24,7 +24,7 @@ interface DropLinkProps {
 export function DropLink({ drop, inRow = false, className, children }: DropLinkProps) {
   const navigate = useNavigate();
   const timer = BOSS_TIMERS_BY_NAME.get(drop.name);
-  const place = useMapPath({ npc: drop.npcId, item: drop.item });
+  const place = useMapPath({ npc: drop.npcId });
   const mapClick = place && (timer || inRow ? "Shift+click" : "Click");
   const path = timer ? timerCardLink(timer) : inRow ? null : place;
 

@@ -1,9 +1,9 @@
 import type { MapItem } from "../../../../shared/map/items";
 import type { MapGate, PetFact, TraceHeight } from "../../../../shared/map/rows";
+import { agoWords } from "../../../../shared/map/words";
 import { counted, numberText } from "../../../../shared/words/numbers";
 import { CardRow } from "./CardRow";
 import type { CardKit } from "./card-kit";
-import { sinceWords } from "./card-words";
 import { DropsList } from "./DropsList";
 import { TimerRows } from "./TimerRows";
 
@@ -18,7 +18,7 @@ interface CardBodyProps {
 export function CardBody({ item, kit, go }: CardBodyProps) {
   switch (item.kind) {
     case "pin":
-      return item.temporary ? null : <CardRow label="Made">{sinceWords(item.at, kit.now)}</CardRow>;
+      return item.temporary ? null : <CardRow label="Made">{agoWords(kit.now - item.at)}</CardRow>;
     case "rift":
       return (
         <>
@@ -34,7 +34,7 @@ export function CardBody({ item, kit, go }: CardBodyProps) {
           {item.facts.spots && (
             <p>Appears at one of {item.facts.spots.length + 1} spots, shown as dots.</p>
           )}
-          <DropsList drops={kit.drops(item.facts.npc)} sought={kit.soughtItems} go={go} />
+          <DropsList drops={kit.drops(item.facts.npc)} go={go} />
         </>
       );
     case "fieldBoss":
@@ -44,7 +44,7 @@ export function CardBody({ item, kit, go }: CardBodyProps) {
           <LevelRow level={item.level} />
           <PetRow pet={item.facts.pet} />
           <p>Its respawn time is on the game's own map list.</p>
-          <DropsList drops={kit.drops(item.facts.npc)} sought={kit.soughtItems} go={go} />
+          <DropsList drops={kit.drops(item.facts.npc)} go={go} />
         </>
       );
     case "elite":
@@ -52,7 +52,7 @@ export function CardBody({ item, kit, go }: CardBodyProps) {
         <>
           <LevelRow level={item.level} />
           <PetRow pet={item.facts.pet} />
-          <DropsList drops={kit.drops(item.facts.npc)} sought={kit.soughtItems} go={go} />
+          <DropsList drops={kit.drops(item.facts.npc)} go={go} />
         </>
       );
     case "dungeon": {

@@ -62,7 +62,6 @@ const KIT: CardKit = {
   checked: {},
   checkHours: 2,
   drops: () => [],
-  soughtItems: [],
   materialCount: () => 1,
   pinRefusal: null,
   isFound: false,
@@ -104,19 +103,12 @@ test.each<[string, MapItem, Partial<CardKit>, string[]]>([
     ["Ring 1every kill", "Ring 238.0 %", "Ring 36.50 %", "Ring 40.32 %", "Item 5and 1 more"],
   ],
   [
-    "the drop that somebody comes for",
-    boss,
-    { drops: () => [50, 40, 30, 20, 10, 9, 8].map(drop), soughtItems: [6] },
-    ["Ring 320.0 %Ring 68.00 %and 2 more"],
-  ],
-  [
     "a fresh stamp",
     cube,
     { checked: { [cube.id]: NOW - 12 * MINUTE } },
     ["Hidden cube spot · Old Mill · Verteron", "Checked at 19:48 · 12 min ago"],
   ],
   ["done", cube, { doneAt: () => NOW - 5 * MINUTE }, ["Found 5 min ago by Ysolde"]],
-  ["done long ago", cube, { doneAt: () => NOW - 170 * HOUR }, ["Found 13 Oct 2026 by Ysolde"]],
   ["a trace's number", testRow("trace", hex, { facts: { number: 7 } }), {}, ["Empyrean trace 7"]],
   [
     "a pin without words",

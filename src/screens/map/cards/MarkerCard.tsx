@@ -10,7 +10,7 @@ import { CardActions } from "./CardActions";
 import { CardBody } from "./CardBody";
 import { CardPicture } from "./CardPicture";
 import type { CardKit, MarkerActions } from "./card-kit";
-import { cardSubtitle, cardTitle, sinceWords } from "./card-words";
+import { cardSubtitle, cardTitle } from "./card-words";
 import { DottedLine } from "./DottedLine";
 
 interface MarkerCardProps {
@@ -78,7 +78,7 @@ function DoneLine({ item, kit }: LineProps) {
   return (
     <p className="mc-done">
       <Icon name="check" />
-      {KINDS[item.kind].done.marked} {sinceWords(doneAt, kit.now)} by {kit.character.name}
+      {KINDS[item.kind].done.marked} {agoWords(kit.now - doneAt)} by {kit.character.name}
     </p>
   );
 }

@@ -22,8 +22,6 @@ export interface CardKit {
   readonly checkHours: number;
   /** What an NPC drops, most likely first. Null while that loads, empty when it failed. */
   readonly drops: (npc: number) => readonly CardDrop[] | null;
-  /** The ids of the item for which the player looks at the card. */
-  readonly soughtItems: readonly number[];
   /** The zone's nodes of a material. */
   readonly materialCount: (material: string) => number;
   /** Why no pin can be added now; null when one can. */

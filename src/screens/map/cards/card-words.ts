@@ -1,10 +1,6 @@
 import { isPinItem, type MapItem } from "../../../../shared/map/items";
 import { type ItemKind, KINDS } from "../../../../shared/map/kinds";
-import { LAYERS, type LayerKey, layersOfKinds } from "../../../../shared/map/layers";
 import type { EntranceType } from "../../../../shared/map/rows";
-import { agoWords } from "../../../../shared/map/words";
-import { DAY } from "../../../../shared/units";
-import { dateWords } from "../../../../shared/words/dates";
 
 const DUNGEON_TYPE_WORDS: Readonly<Record<EntranceType, string>> = {
   party: "Party dungeon",
@@ -40,11 +36,6 @@ function kindWords(item: MapItem): readonly string[] {
   return [type || KINDS[item.kind].label];
 }
 
-/** 3 h 20 min ago; from a week on the date, since nobody counts so many hours. */
-export function sinceWords(instant: number, now: number): string {
-  return now - instant < 7 * DAY ? agoWords(now - instant) : dateWords(instant);
-}
-
 /** The words for layer keys or kinds that are joined by commas: "Aria, Azpha and Feral pets". */
 export function clusterLabelWords(keys: string): string {
   const words = keys.split(",").filter(Boolean).map(layerWord);
@@ -52,22 +43,8 @@ export function clusterLabelWords(keys: string): string {
   return words.length === 0 ? last : `${words.join(", ")} and ${last}`;
 }
 
-/** Above so many, their number says more. */
-const MOST_NAMED = 3;
-
-/** What a link shows: "Field bosses and Elites". A kind with all of its layers is named as one. */
-export function layersWords(keys: readonly LayerKey[]): string {
-  const words = (Object.keys(KINDS) as ItemKind[]).flatMap(kind => {
-    const all = layersOfKinds([kind], LAYERS);
-    const own = all.filter(key => keys.includes(key));
-    const isWhole = own.length > 0 && own.length === all.length;
-    return isWhole ? KINDS[kind].plural : own.map(layerWord);
-  });
-  if (words.length === 0) return "the bare map";
-  return words.length > MOST_NAMED ? `${words.length} layers` : words.join(" and ");
-}
-
-function layerWord(key: string): string {
+/** A kind, or one layer of it: "Field bosses", "Aria", "Feral pets". */
+export function layerWord(key: string): string {
   const [kind = "", part] = key.split(":");
   if (part !== undefined) return kind === "pets" ? `${part} pets` : part;
   return KINDS[key as ItemKind].plural;

@@ -1,18 +1,13 @@
 import { useEffect, useMemo, useState } from "react";
 import type { ZoneTable } from "../../../../shared/map/zone-table";
 import { loadDropsIndex } from "../../../database/drops/use-drops";
-import { DUNGEONS } from "../../../database/dungeons";
 import { loadItemIndex } from "../../../database/item-index";
 import { loadOnce } from "../../../records/load-once";
 import { type Drops, type DropTables, dropsIn } from "./drops-in-zones";
 
 const TABLES = loadOnce(async (): Promise<DropTables> => {
-  const [{ chunk }, { byId }, { rows }] = await Promise.all([
-    loadDropsIndex(),
-    loadItemIndex(),
-    DUNGEONS.load(),
-  ]);
-  return { chunk, items: byId, dungeons: rows };
+  const [{ chunk }, { byId }] = await Promise.all([loadDropsIndex(), loadItemIndex()]);
+  return { chunk, items: byId };
 });
 
 /** The tables are large, and the zone on screen comes first. */

@@ -27,9 +27,9 @@ interface MapAddress {
   readonly onFlight: (flight: Flight) => void;
 }
 
-export type LinkInForce = Pick<PlacedLink, "rows" | "choice">;
+export type LinkInForce = Pick<PlacedLink, "rows" | "kinds">;
 
-const NO_LINK: LinkInForce = { rows: [], choice: null };
+const NO_LINK: LinkInForce = { rows: [], kinds: [] };
 
 /** Follows links into the map. The address always comes to name the zone on screen, and the zone is kept. */
 export function useMapLink(address: MapAddress): LinkInForce {
@@ -65,7 +65,7 @@ export function useMapLink(address: MapAddress): LinkInForce {
     place(found);
     // Over what it shows no old search stands.
     QUERY.choose("");
-    onFlight(flightOfLink(found, link.item));
+    onFlight(flightOfLink(found));
     if (routeZone && routeZone !== found.zone) readdress(`/map/${found.zone}`);
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: each zone that comes may be the one.

@@ -58,9 +58,6 @@ export function HitList({ id, groups, zones, active, onActive, onHit }: HitListP
                 <span>
                   <b className="cut" title={hit.title}>
                     {hit.title}
-                    {hit.places && (
-                      <span className="map-hit-places"> · {hit.places.length} places</span>
-                    )}
                   </b>
                   {hit.sub && (
                     <small className="cut" title={hit.sub}>

@@ -7,7 +7,7 @@ import { IconButton } from "../../../controls/IconButton";
 import { oneStop } from "../../../controls/one-stop";
 import { Later } from "../../../moments/Later";
 import { MarkerImage } from "../MarkerImage";
-import { turnGroup, turnLayers } from "../shown-layers";
+import { turnLayers } from "../shown-layers";
 import { LayerImage } from "./layer-images";
 import type { CountedGroup, ZoneCounts } from "./use-zone-counts";
 
@@ -54,7 +54,10 @@ export function LayerGroupFold(props: LayerGroupFoldProps) {
           aria-pressed={group.on === "all"}
           onClick={() => {
             onPress();
-            turnGroup(group);
+            turnLayers(
+              group.layers.map(({ key }) => key),
+              isOff,
+            );
           }}
         />
       </div>

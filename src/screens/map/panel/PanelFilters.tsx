@@ -2,12 +2,11 @@ import { useState } from "react";
 import { sourceNote } from "../../../../shared/database/words/source-note";
 import { LAYERS, type LayerKey } from "../../../../shared/map/layers";
 import { sameLayers } from "../../../../shared/map/visible";
-import { useKeptChoice } from "../../../choices/use-kept-choice";
 import { ToggleSwitch } from "../../../controls/ToggleSwitch";
 import { useKeptScroll } from "../../../controls/use-kept-scroll";
 import { Following, Later } from "../../../moments/Later";
 import { changeMap } from "../map-store";
-import { DEFAULT_LAYERS, isOwn, OWN_LAYERS, showInstead, showOwn } from "../shown-layers";
+import { DEFAULT_LAYERS, showLayers } from "../shown-layers";
 import { DoneProgress } from "./DoneProgress";
 import { LayerGroupFold } from "./LayerGroupFold";
 import { LinkBanners } from "./LinkBanners";
@@ -24,39 +23,25 @@ interface PanelFiltersProps extends MapPanelProps {
 }
 
 export function PanelFilters(props: PanelFiltersProps) {
-  const { zone, record, shown, done, link, found } = props;
+  const { zone, record, shown, done, link } = props;
   const { counts, openGroups, onGroup, isHidden } = props;
   const [pressedGroup, setPressedGroup] = useState<string | null>(null);
-  const [own] = useKeptChoice(OWN_LAYERS);
   const layers = [...shown];
-  const isMine = isOwn(layers, record.value.presets);
   const keptScroll = useKeptScroll("map-filters");
   return (
     // Hidden behind a search's hits, it can't be scrolled to where it was left.
     <div ref={isHidden ? undefined : keptScroll} className="map-filters" hidden={isHidden}>
-      <LinkBanners link={link} found={found} />
+      <LinkBanners link={link} />
       {/* biome-ignore lint/a11y/useSemanticElements: a fieldset is for forms. */}
       <div className="map-show" role="group" aria-label="Show">
         <span>Show</span>
-        {(isMine || own.length > 0) && !link.choice && (
-          <button
-            type="button"
-            className="btn btn-s"
-            aria-label="Show my layers"
-            aria-pressed={isMine}
-            title="The layers that you put together yourself"
-            onClick={showOwn}
-          >
-            Mine
-          </button>
-        )}
         {CHOICES.map(({ label, keys }) => (
           <button
             key={label}
             type="button"
             className="btn btn-s"
             aria-pressed={sameLayers(keys ?? DEFAULT_LAYERS, layers)}
-            onClick={() => showInstead(keys)}
+            onClick={() => showLayers(keys)}
           >
             {label}
           </button>

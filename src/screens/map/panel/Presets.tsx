@@ -3,7 +3,6 @@ import type { LayerKey } from "../../../../shared/map/layers";
 import {
   MAX_PRESETS,
   type MapPreset,
-  newPresetNameTaken,
   PRESET_NAME_MAX,
   presetName,
   presetNameTaken,
@@ -21,7 +20,7 @@ import { leaveWayBack } from "../../../moments/ways-back";
 import type { OptimisticRecord } from "../../../records/optimistic-store";
 import { changeMap, mapNow } from "../map-store";
 import { NOT_LOADED_WORDS } from "../own-pins";
-import { BUILT_IN, showInstead } from "../shown-layers";
+import { BUILT_IN, showLayers } from "../shown-layers";
 
 interface PresetsProps {
   readonly record: OptimisticRecord<MapSettings>;
@@ -43,7 +42,7 @@ export function Presets({ record, shown }: PresetsProps) {
     type: "button" as const,
     className: "chip",
     "aria-pressed": sameLayers(preset.shown, layers),
-    onClick: () => showInstead(preset.shown),
+    onClick: () => showLayers(preset.shown),
   });
 
   /** Answers why it can't be kept, if so. */
@@ -51,7 +50,7 @@ export function Presets({ record, shown }: PresetsProps) {
     const name = presetName(typed);
     if (record.status !== "ready") return NOT_LOADED_WORDS;
     if (name === null) return "Name it first.";
-    if (newPresetNameTaken(name, presets)) return "That name is taken.";
+    if (presetNameTaken(name, presets)) return "That name is taken.";
     if (presets.length >= MAX_PRESETS) return `${MAX_PRESETS} at most: delete one first.`;
     void changeMap({ presets: [...presets, { name, shown: layers }] });
     return null;
@@ -133,7 +132,10 @@ function PresetName({ isFound, onKeep, onClose }: PresetNameProps) {
   const form = useDraft(NAMES("new"), { name: "" });
   const { name } = form.draft;
   const [refusal, setRefusal] = useState<string | null>(null);
-  const close = useClosing(onClose);
+  const close = useClosing(() => {
+    form.giveUp(`Preset "${name}" not saved`, () => NAMING.choose(true));
+    onClose();
+  });
 
   function keep(event: FormEvent) {
     event.preventDefault();
@@ -168,14 +170,7 @@ function PresetName({ isFound, onKeep, onClose }: PresetNameProps) {
       <button type="submit" className="btn btn-s">
         Save
       </button>
-      <IconButton
-        icon="close"
-        label="Cancel"
-        onClick={() => {
-          form.giveUp(`Preset "${name}" not saved`, () => NAMING.choose(true));
-          close();
-        }}
-      />
+      <IconButton icon="close" label="Cancel" onClick={close} />
       {refusal !== null && <p role="alert">{refusal}</p>}
     </form>
   );

@@ -8,7 +8,6 @@ import type { OptimisticRecord } from "../../../records/optimistic-store";
 import type { LinkInForce } from "../links/use-map-link";
 import type { FindOnMap } from "../search/use-map-search";
 import type { DoneMarks } from "../use-done-marks";
-import type { FoundPlaces } from "./LinkBanners";
 
 export interface MapPanelProps {
   readonly zone: MapZone;
@@ -18,7 +17,6 @@ export interface MapPanelProps {
   readonly shown: ReadonlySet<LayerKey>;
   readonly done: DoneMarks;
   readonly link: LinkInForce;
-  readonly found: FoundPlaces;
   readonly zones: ZoneTable;
   readonly find: FindOnMap;
   readonly onHit: (hit: SearchHit) => void;

@@ -1,7 +1,8 @@
-import { boxAround, centreOf } from "../../../../shared/map/box";
+import { centreOf } from "../../../../shared/map/box";
 import { layerKeyOfItem, type PinItem, SPOT_ID } from "../../../../shared/map/items";
 import type { LayerKey } from "../../../../shared/map/layers";
 import { mapZones } from "../../../../shared/map/map-zones";
+import { rowOfHit } from "../../../../shared/map/search";
 import type { SearchHit } from "../../../../shared/map/search-index";
 import { zoneBox } from "../../../../shared/map/view-box";
 import type { ZoneTable } from "../../../../shared/map/zone-table";
@@ -12,8 +13,6 @@ import type { Flight } from "../flight";
 export interface HitPlan {
   /** Shows from then on. */
   readonly layer?: LayerKey;
-  /** The markers and pins that it points at: they show whatever layers do. */
-  readonly found?: readonly string[];
   /** Takes the place of the temporary spot. */
   readonly spot?: PinItem;
   readonly flight?: Flight;
@@ -21,7 +20,7 @@ export interface HitPlan {
 
 /** Null for a share code that can't be read. */
 export function planOfHit(hit: SearchHit, zones: ZoneTable, now: number): HitPlan | null {
-  const { kind, zone, x, y, layer, rowId, places, items } = hit;
+  const { kind, zone, x, y, layer, rowId } = hit;
   if (kind === "layer" && layer) return { layer, flight: flightToLayer(zone, layer, zones) };
   if (x === undefined || y === undefined) return null;
   if (kind === "area") return { flight: { zone, to: { x, y, rel: 0.75 } } };
@@ -30,19 +29,13 @@ export function planOfHit(hit: SearchHit, zones: ZoneTable, now: number): HitPla
   if (kind === "jump" || kind === "code") {
     const name = hit.shared?.label ?? "";
     return {
-      found: [SPOT_ID],
+      layer: "pin",
       spot: { id: SPOT_ID, kind: "pin", zone, x, y, name, at: now, temporary: true },
       flight: { zone, to, selects: SPOT_ID },
     };
   }
-  const around = places && boxAround(places);
-  if (around) {
-    return {
-      found: places.map(place => place.rowId),
-      flight: { zone, to: around, selects: null },
-    };
-  }
-  return { found: rowId ? [rowId] : [], flight: { zone, to, selects: rowId, items } };
+  const row = rowOfHit(hit, zones);
+  return { layer: row ? layerKeyOfItem(row) : "pin", flight: { zone, to, selects: rowId } };
 }
 
 /** To the middle of a layer's markers. */

@@ -5,8 +5,8 @@ import type { MapPin } from "../../../../shared/map/pins";
 import { hitsByZone, searchMap, type ZoneHits } from "../../../../shared/map/search";
 import {
   buildSearchIndex,
+  type DroppedItem,
   type SearchEntry,
-  type Unmarked,
 } from "../../../../shared/map/search-index";
 import type { ZoneTable } from "../../../../shared/map/zone-table";
 import type { ZoneKey } from "../../../../shared/map/zones";
@@ -27,13 +27,13 @@ export function useMapSearch(
   zone: ZoneKey,
   zones: ZoneTable,
   pins: readonly MapPin[],
-  unmarked: () => readonly Unmarked[],
+  dropped: () => readonly DroppedItem[],
 ): FindOnMap {
-  const index = useMemo(() => searchIndex(zones, pins, unmarked), [zones, pins, unmarked]);
+  const index = useMemo(() => searchIndex(zones, pins, dropped), [zones, pins, dropped]);
   return useMemo(
     () => query => {
-      const found = searchMap(index(), query, zone, mapZones);
-      return { groups: hitsByZone(found, zone), count: found.count };
+      const { hits, count } = searchMap(index(), query, zone, mapZones);
+      return { groups: hitsByZone(hits, zone), count };
     },
     [index, zone],
   );
@@ -43,7 +43,7 @@ export function useMapSearch(
 function searchIndex(
   zones: ZoneTable,
   pins: readonly MapPin[],
-  unmarked: () => readonly Unmarked[],
+  dropped: () => readonly DroppedItem[],
 ): () => readonly SearchEntry[] {
   let made: readonly SearchEntry[] | null = null;
   return () => {
@@ -53,7 +53,7 @@ function searchIndex(
         if (!table || table === "failed") return [];
         return [{ zone, items: [...table.rows, ...pinItems(pins, zone.key)] }];
       }),
-      unmarked(),
+      dropped(),
     );
     return made;
   };

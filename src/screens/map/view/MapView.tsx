@@ -68,8 +68,8 @@ export function MapView(props: MapViewProps) {
   const hovered = byId.get(open.hover?.id ?? "") ?? null;
   const ownCard = selected ?? (open.hover?.cluster ? null : hovered);
 
-  useFlight(canvas, flight, ({ selects, items }) => {
-    if (selects) open.select(selects, items);
+  useFlight(canvas, flight, ({ selects }) => {
+    if (selects) open.select(selects);
     else if (selects === null) open.closeCard();
     onArrival();
   });
@@ -85,7 +85,6 @@ export function MapView(props: MapViewProps) {
     checked,
     checkHours,
     drops: drops.of,
-    soughtItems: open.items,
     materialCount: material =>
       rows.filter(row => row.kind === "gather" && row.facts.material === material).length,
     pinRefusal: pinRefusal(record),

@@ -12,13 +12,11 @@ interface OpenThings {
   readonly hover: { readonly id: string; readonly cluster: HoverCluster | null } | null;
   /** The marker whose card stays. */
   readonly selected: string | null;
-  /** The ids of the item that the player looks for on that card. */
-  readonly items: readonly number[];
   readonly fold: FoldCluster | null;
   readonly menu: ContextPoint | null;
 }
 
-const NOTHING: OpenThings = { hover: null, selected: null, items: [], fold: null, menu: null };
+const NOTHING: OpenThings = { hover: null, selected: null, fold: null, menu: null };
 
 export type OpenOnMap = ReturnType<typeof useOpenThings>;
 
@@ -26,17 +24,16 @@ export type OpenOnMap = ReturnType<typeof useOpenThings>;
 export function useOpenThings(zone: ZoneKey) {
   const [open, setOpen] = useState(() => {
     const left = OPEN_CARD.now();
-    if (left?.zone !== zone) return { ...NOTHING, zone };
-    return { ...NOTHING, selected: left.id, items: left.items, zone };
+    return { ...NOTHING, selected: left?.zone === zone ? left.id : null, zone };
   });
   if (open.zone !== zone) setOpen({ ...NOTHING, zone });
   /** The map may tell twice before the page is drawn again: `next` is given what is open by then. */
   const change = (next: Partial<OpenThings> | ((kept: OpenThings) => Partial<OpenThings>)) =>
     setOpen(kept => ({ ...kept, ...(typeof next === "function" ? next(kept) : next) }));
-  const { menu, fold, selected, items } = open;
+  const { menu, fold, selected } = open;
   useEffect(
-    () => OPEN_CARD.choose(selected === null ? null : { zone, id: selected, items }),
-    [zone, selected, items],
+    () => OPEN_CARD.choose(selected === null ? null : { zone, id: selected }),
+    [zone, selected],
   );
 
   useEscape(Boolean(menu ?? fold ?? selected), () => {
@@ -49,8 +46,7 @@ export function useOpenThings(zone: ZoneKey) {
     /** The card is still the one that was open when the player came. */
     isFound: useAsFound(selected),
     /** Opens a marker's card to stay; null closes it. */
-    select: (id: string | null, items: readonly number[] = []) =>
-      change({ ...NOTHING, selected: id, items }),
+    select: (id: string | null) => change({ ...NOTHING, selected: id }),
     /** A click on a marker or, with null, on the bare map. */
     press: (item: MapItem | null) =>
       change(kept => ({

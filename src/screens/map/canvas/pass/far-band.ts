@@ -32,15 +32,7 @@ export function farBand(
 
   const obstacles = roomOf(singles, live, scene);
   const groups = counts(
-    [
-      view.zoom,
-      inputs.items,
-      inputs.selected,
-      inputs.temporary,
-      inputs.goals,
-      inputs.live,
-      inputs.zoneNames,
-    ],
+    [view.zoom, inputs.items, inputs.selected, inputs.temporary, inputs.goals, inputs.live],
     obstacles,
     () => {
       const { scale } = scene;

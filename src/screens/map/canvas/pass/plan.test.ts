@@ -97,20 +97,27 @@ describe("any markers", () => {
 });
 
 test.each([
-  ["too small to read, each is written over it", 0, 200, ["lake"]],
-  ["but not under a marker", 0, 0, []],
-  ["readable, it is enough", 2, 200, []],
-])("of the areas' names on a picture: %s", (_, steps, aside, written) => {
+  ["too small to read, each is written over it", 0, 200, 0],
+  ["but beside a marker", 0, 0, -22],
+  ["readable, each stands beside it", 2, 200, -44],
+])("of the areas' names on a picture: %s", (_, steps, aside, dy) => {
   const { zone } = testInputs([]);
   const middle = SIDE / 2;
-  const lake = { key: "lake", name: "Lake", label: [middle, middle] as const, rings: [] };
+  const [from, to] = [middle - 200, middle + 200];
+  const shore = [
+    [from, from],
+    [from, to],
+    [to, to],
+    [to, from],
+  ] as const;
+  const lake = { key: "lake", name: "Lake", label: [middle, middle] as const, rings: [shore] };
   const picture = { kind: "picture", file: "", width: 2048, height: 2048 } as const;
   const inputs = testInputs([testRow("rift", "1", { x: middle, y: middle + aside })], {
     zone: { ...zone, background: picture, regions: [lake] },
     zoneNames: true,
   });
   const { areaNames } = new MarkerPlanner().plan(inputs, look(steps));
-  expect(areaNames).toEqual(written.map(key => ({ key, dx: 0, dy: 0 })));
+  expect(areaNames).toEqual([{ key: "lake", dx: 0, dy }]);
 });
 
 test("a name takes no clicks from a marker that it covers", () => {
