@@ -142,12 +142,9 @@ test("a refresh renews the worn items too", async () => {
   expect(items()).toBe(2);
 });
 
-test.each([
-  ["its equipment", { equipment: 404 }, "failed"],
-  ["its page", { info: 404, equipment: 404 }, "not-found"],
-])("a character without %s", async (_, answers, reason) => {
-  Object.assign(site, answers);
-  expect(await lookup.character(MIRA)).toEqual({ ok: false, reason });
+test("whose equipment isn't there is not found", async () => {
+  site.equipment = 404;
+  expect(await lookup.character(MIRA)).toEqual({ ok: false, reason: "not-found" });
 });
 
 test.each<[string, unknown, boolean, string]>([

@@ -44,6 +44,7 @@ beforeEach(() => {
     { name: "Ysolde", server: 1301, lastPlayed: 1, official },
     { name: "Odrin", server: 1302, ...missed },
     { name: "Fen", server: 1005, ...missed },
+    { name: "Wrenna", server: 1302, missedAt: Date.now() },
   ];
   startMainProcess({ checklist: { characters } });
   // The official site is played.
@@ -231,23 +232,6 @@ test("characters that were opened are kept, the last one first", async () => {
   expect(people("Recent")).toEqual(["Gus", "Ivy", "Hal", "Flo"]);
 });
 
-test("no row moves while the pointer rests on the lists", async () => {
-  await open({ pick: found("Ada") });
-  const lists = screen.getByRole("region", { name: "Recent" }).parentElement as HTMLElement;
-  const hover = vi.spyOn(lists, "matches").mockReturnValue(true);
-  type("Mi");
-  await wait(350);
-  await pick("Mia");
-  type("");
-  expect(people("Recent")).toEqual(["Mia", "Ada"]);
-  await pick("Ada");
-  expect(shown()).toBe("AdaEU");
-  expect(people("Recent")).toEqual(["Mia", "Ada"]);
-  hover.mockRestore();
-  fireEvent.pointerLeave(lists);
-  expect(people("Recent")).toEqual(["Ada", "Mia"]);
-});
-
 test("whatever stands in the kept list, the tab opens", async () => {
   const damaged = { ...found("Mira"), level: {}, className: 7, race: "elf", serverName: null };
   const stored = [null, { ...found("Bo"), serverId: "1301" }, damaged, { name: "Cy" }];
@@ -339,6 +323,8 @@ test("your own characters are looked for once, and a late find replaces nobody",
     answered({ region, servers: [], classes: {} }),
   );
   await open();
+  // Wrenna was never played.
+  expect(people("My characters")).toEqual(["Ysolde", "Odrin", "Fen"]);
 
   await pick("Fen");
   expect(screen.getByText("Not found on the official site")).not.toBeNull();

@@ -1,7 +1,5 @@
-import { useRef } from "react";
 import type { SearchRow } from "../../../shared/lookup/types";
 import { oneStop } from "../../controls/one-stop";
-import { useHeldStill } from "../../moments/use-held-still";
 import { PersonRow } from "./PersonRow";
 import { refKey } from "./search-rows";
 
@@ -15,16 +13,14 @@ interface RecentCardProps {
 }
 
 export function RecentCard({ rows, picked, onPick }: RecentCardProps) {
-  const card = useRef<HTMLElement>(null);
-  const held = useHeldStill(rows, () => card.current?.parentElement);
   return (
-    <section ref={card} className="card lu-people" aria-label="Recent">
+    <section className="card lu-people" aria-label="Recent">
       <h2 className="heading">Recent</h2>
-      {held.length === 0 ? (
+      {rows.length === 0 ? (
         <p className="lu-none">Characters you open are kept here.</p>
       ) : (
         <ul ref={oneStop}>
-          {held.slice(0, RECENT_SHOWN).map(row => (
+          {rows.slice(0, RECENT_SHOWN).map(row => (
             <li key={refKey(row)}>
               <PersonRow
                 row={row}

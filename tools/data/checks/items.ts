@@ -2,7 +2,6 @@ import type { DropBosses, DropsChunk } from "../../../shared/database/drops/drop
 import type { ItemRecord } from "../../../shared/database/items/items";
 import type { RecipeRecord } from "../../../shared/database/recipes/recipes";
 import type { ShopInfo, ShopLine } from "../../../shared/database/world/shops";
-import { slotWord } from "../../../shared/lookup/slots";
 import { shipped } from "../shipped";
 import { DROPS } from "../world/drops";
 import { type Checks, counted, having, MARKERS, section } from "./kit";
@@ -156,11 +155,6 @@ export const ITEMS: Checks = {
     },
   ],
   references: [
-    {
-      from: "the words for what a character wears, each that of the items",
-      names: ["Helmet", "Shoulder", "Torso", "Pants", "Gloves", "Boots", "Cape"].map(slotWord),
-      known: items.map(({ slotWord }) => slotWord),
-    },
     {
       from: "the creatures that no craftsman has a use for",
       names: items

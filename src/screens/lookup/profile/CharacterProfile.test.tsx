@@ -123,7 +123,7 @@ test("an item's details are asked for when its card opens, until they came", asy
   expect(whole).toEqual(await card("Ring1 of Rain"));
   expect(whole).toEqual(
     expect.arrayContaining([
-      ...["+5 Ring1 of Rain", "Band · Breakthrough +1", "Item level 90 (+4)", "10 – 12 (+3)"],
+      ...["+5 Ring1 of Rain", "Band · Exceed 1", "Item level 90 (+4)", "10 – 12 (+3)"],
       ...["Magic stones · 0 of 2", "From Krao Cave, Shops\u00a0· Cannot be traded"],
     ]),
   );

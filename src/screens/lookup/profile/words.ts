@@ -11,7 +11,7 @@ export function enchantWords({ enchant }: Pick<Gear, "enchant">): string | null 
 }
 
 export function exceedWords({ exceed }: Gear): string | null {
-  return exceed > 0 ? `Breakthrough +${exceed}` : null;
+  return exceed > 0 ? `Exceed ${exceed}` : null;
 }
 
 /** "+12 Kaira Helm", or the name alone. */

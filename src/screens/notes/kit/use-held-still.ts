@@ -6,8 +6,8 @@ import { useEffect, useEffectEvent, useState } from "react";
  */
 export function useHeldStill<Value>(
   value: Value,
-  paneOf: () => HTMLElement | null | undefined,
-  subject = "",
+  paneOf: () => HTMLElement | null,
+  subject: string,
 ): Value {
   const [held, setHeld] = useState({ value, subject });
   const isNew = held.subject !== subject;
