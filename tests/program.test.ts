@@ -86,7 +86,7 @@ test("a marker's card is away while the map is dragged, and back when it rests",
 test("a laptop that travels shows its new zone's times, once a word is typed to its end", async () => {
   await program.open("#/timers");
   await app.evaluate(() => vael.setTimerSettings({ region: "eu" }));
-  const arena = app.locator("#tm-card-arena-of-tactics .tm-rule");
+  const arena = app.locator("#tm-card-arena-of-tactics .tm-times");
   const session = await app.context().newCDPSession(app);
   const travelTo = (timezoneId: string) =>
     session.send("Emulation.setTimezoneOverride", { timezoneId });
@@ -95,16 +95,16 @@ test("a laptop that travels shows its new zone's times, once a word is typed to 
   await arena.waitFor();
   await travelTo("Asia/Kolkata");
   await look();
-  await vi.waitFor(async () => expect(await arena.textContent()).toMatch(/:30 your time/));
+  await vi.waitFor(async () => expect(await arena.textContent()).toContain(":30"));
   await app.getByText("Add a timer").click();
   const name = app.getByLabel("Name");
   await name.fill("Raid");
   await travelTo("Europe/Berlin");
   await look();
-  expect(await arena.textContent()).toMatch(/:30 your time/);
+  expect(await arena.textContent()).toContain(":30");
   await name.blur();
   await look();
-  await vi.waitFor(async () => expect(await arena.textContent()).not.toContain("your time"));
+  await vi.waitFor(async () => expect(await arena.textContent()).not.toContain(":30"));
   expect(await name.inputValue()).toBe("Raid");
 });
 

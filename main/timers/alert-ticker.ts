@@ -47,19 +47,6 @@ export class AlertTicker {
     }
   }
 
-  /**
-   * What is due of own timers that the player has just made is no news to him: the "in 5 min" of a short
-   * countdown would ring as he presses "Save". `before` are the own timers from before.
-   */
-  passOver(before: TimerSettings["custom"], now: number): void {
-    const settings = this.settings();
-    const dueBefore = dueAlerts(this.file, { ...settings, custom: before }, now);
-    const known = new Set(dueBefore.map(({ key }) => key));
-    for (const { key, moment, at } of dueAlerts(this.file, settings, now)) {
-      if (moment !== "countdown" && !known.has(key)) this.told.set(key, at);
-    }
-  }
-
   /** Ends the countdowns that nobody wants any more, once the settings have changed. */
   heed(now: number): void {
     const running = this.running(now);

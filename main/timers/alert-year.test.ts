@@ -40,8 +40,8 @@ interface Wall {
   readonly winter: number;
   readonly summer: number;
   readonly isSummer: (at: number) => boolean;
-  /** By which time a start goes that the clocks repeat. */
-  readonly repeated: "winter" | "summer";
+  /** By which time a start goes that the clocks skip or repeat. */
+  readonly unclear: "winter" | "summer";
 }
 const between = (from: string, to: string) => (at: number) =>
   at >= Date.parse(from) && at < Date.parse(to);
@@ -49,15 +49,15 @@ const BERLIN: Wall = {
   winter: 1,
   summer: 2,
   isSummer: between("2027-03-28T01:00Z", "2027-10-31T01:00Z"),
-  repeated: "winter",
+  unclear: "winter",
 };
 const NEW_YORK: Wall = {
   winter: -5,
   summer: -4,
   isSummer: between("2027-03-14T07:00Z", "2027-11-07T06:00Z"),
-  repeated: "summer",
+  unclear: "summer",
 };
-const TOKYO: Wall = { winter: 9, summer: 9, isSummer: () => false, repeated: "winter" };
+const TOKYO: Wall = { winter: 9, summer: 9, isSummer: () => false, unclear: "winter" };
 const SEOUL = TOKYO;
 
 const hourOn = (wall: Wall, at: number) =>
@@ -69,8 +69,7 @@ function instantOn(wall: Wall, shown: number): number {
   const summer = shown - wall.summer * HOUR;
   const [isWinter, isSummer] = [!wall.isSummer(winter), wall.isSummer(summer)];
   if (isWinter !== isSummer) return isWinter ? winter : summer;
-  // What they skip comes by the old time, when the clocks are changed.
-  return !isWinter || wall.repeated === "winter" ? winter : summer;
+  return wall.unclear === "winter" ? winter : summer;
 }
 
 /** The starts of "Thu Sat 21:00", of "10:30 22:30", or of "every hour at :30". */
@@ -193,7 +192,6 @@ const PLAYERS: Readonly<Record<string, Player>> = {
       region: "nae",
       custom: [
         own(1, "Legion", { type: "weekly", clock: "server", days: [0, 5], at: ["02:30", "21:15"] }),
-        // In Berlin, half past two comes twice that night.
         own(2, "Buff", { type: "interval", everyMinutes: 24 * 60, from: "2027-10-31T00:30Z" }),
         own(3, "Craft", { type: "interval", everyMinutes: 36 * 60, from: "2027-03-01T10:10Z" }),
         own(4, "Tea", { type: "once", start: "2027-06-02T07:05Z" }),
@@ -202,7 +200,7 @@ const PLAYERS: Readonly<Record<string, Player>> = {
     shown: [],
     hears: () => [
       ...alerts("Legion", startsOf("Sun Fri 02:30 21:15", NEW_YORK)),
-      ...alerts("Buff", [Date.parse("2027-10-31T00:30Z"), ...steps("2027-11-01T01:30Z", DAY)]),
+      ...alerts("Buff", steps("2027-10-31T00:30Z", DAY)),
       ...alerts("Craft", steps("2027-03-01T10:10Z", 36 * HOUR)),
       ...alerts("Tea", [Date.parse("2027-06-02T07:05Z")]),
     ],

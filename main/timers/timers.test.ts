@@ -84,7 +84,7 @@ test("a countdown ends with the wish to hear it, and comes back with it", () => 
     [{ master: false }, { master: true }],
     [{ sound: false }, { sound: true }],
     [{ hidden: [id] }, { hidden: [] }],
-    [{ alerts: { [id]: { leads: [], atStart: false } } }, { alerts: { [id]: null } }],
+    [{ alerts: { [id]: { on: false } } }, { alerts: { [id]: null } }],
     // Its start is another then.
     [{ region: "as" }, { region: "eu" }],
   ]) {
@@ -99,16 +99,18 @@ test("a countdown ends with the wish to hear it, and comes back with it", () => 
   }
 });
 
-test("a one-off countdown alerts on its second, and not as it is saved", () => {
+test("a one-off countdown alerts on its second", () => {
   vi.setSystemTime(SIEGE + 4000);
   const { timers, runTo } = siegeTimers({ sound: false });
   timers.start();
   runTo(SIEGE + 9000);
   const start = new Date(SIEGE + 9000 + 4 * MINUTE).toISOString();
   timers.update({ custom: [{ name: "Tea", rule: { type: "once", start }, minutes: 0 }] });
-  timers.update({ volume: 50 });
-  // The five minutes before it had begun already.
-  expect(runTo(SIEGE + 5 * MINUTE)).toEqual(["21:04:09 Tea: Starts now"]);
+  expect(runTo(SIEGE + 5 * MINUTE)).toEqual([
+    // The moment five minutes before it was due a minute ago.
+    "21:00:15 Tea: Starts in 4 min",
+    "21:04:09 Tea: Starts now",
+  ]);
 });
 
 test("what a clock that was ahead told too early is told again in time", () => {

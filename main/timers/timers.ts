@@ -79,12 +79,10 @@ export class Timers {
 
   /** Fails when the settings can't be written; they hold all the same. */
   update(patch: unknown): TimerSettings {
-    const { custom } = this.get();
     try {
       this.settings.update(patch);
       return this.get();
     } finally {
-      this.alerts.passOver(custom, Date.now());
       this.tellAll();
     }
   }

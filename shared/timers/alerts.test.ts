@@ -41,10 +41,10 @@ test.each<[string, string, Partial<TimerSettings>, string[]]>([
   ["no countdown without sound", "19:59:00", { sound: false }, ["lead 1 18:00"]],
   ["no portal alert unless wanted", "20:09:00", { portalClose: false }, []],
   [
-    "no countdown to a start that the player hears nothing of",
+    "the countdown alone",
     "19:59:00",
     { alerts: { "spacetime-rift": { on: true, leads: [], atStart: false, tone: null } } },
-    [],
+    ["countdown 1 18:00"],
   ],
   ["nothing of a hidden timer", "20:00:00", { hidden: ["spacetime-rift"] }, []],
   ["nothing with alerts off", "20:00:00", { master: false }, []],
@@ -57,15 +57,6 @@ test("on the hour an hourly timer tells now before in an hour", () => {
   const due = dueAlerts(FILE, { ...SETTINGS, alerts }, Date.parse("2026-10-14T12:00Z"));
   const festival = due.filter(({ timer }) => timer.id === "shugo-festival");
   expect(festival.map(({ moment }) => moment)).toEqual(["start", "lead"]);
-});
-
-test("of alerts that fall together, the one with a tone of its own comes first", () => {
-  const alerts = {
-    "watcher-kaira": { on: true, leads: [5], atStart: true, tone: "bell" },
-  } as const;
-  const due = dueAlerts(FILE, { ...SETTINGS, alerts }, Date.parse("2026-10-14T17:00Z"));
-  expect(due.length).toBeGreaterThan(1);
-  expect(due[0]?.timer.id).toBe("watcher-kaira");
 });
 
 test("seasons and what is not on the Global servers never alert", () => {

@@ -20,15 +20,12 @@ export const GRACE_MS = 2 * MINUTE;
 /** How long before a start the page learns that it has to count down to it. */
 const COUNTDOWN_PUSH_MS = MINUTE;
 
-/**
- * Every alert moment of the timers whose time has come and whose grace has not run out. Of those that fall
- * together one tone is heard, the first: a tone chosen for a timer comes before the usual one.
- */
+/** Every alert moment of the timers whose time has come and whose grace has not run out. */
 export function dueAlerts(file: TimerFile, settings: TimerSettings, now: number): DueAlert[] {
   if (!settings.master) return [];
   return allTimers(file, settings.custom)
     .flatMap(timer => dueOfTimer(timer, file, settings, now))
-    .sort((a, b) => a.at - b.at || Number(a.tone === null) - Number(b.tone === null));
+    .sort((a, b) => a.at - b.at);
 }
 
 /** The rule by which a timer alerts, or null when it never does. */
@@ -141,8 +138,7 @@ export function momentsOf(timer: Timer, rule: AlertRule, settings: TimerSettings
     const before = (1 - timer.portal) * MINUTE;
     moments.push({ moment: "portal", lead: 1, before, grace: MINUTE });
   }
-  // The seconds are counted to a start that the player has chosen to hear of.
-  if (settings.countdown10 && settings.sound && (rule.leads.length > 0 || rule.atStart)) {
+  if (settings.countdown10 && settings.sound) {
     const before = COUNTDOWN_PUSH_MS;
     moments.push({ moment: "countdown", lead: 1, before, grace: before });
   }

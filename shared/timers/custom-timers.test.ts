@@ -1,6 +1,5 @@
 import { expect, test } from "vitest";
-import { DAY, MINUTE } from "../units";
-import { customListFrom, customRuleFrom, MAX_CUSTOM, roomForCustom } from "./custom-timers";
+import { customRuleFrom } from "./custom-timers";
 
 const at = ["18:00", "09:00", "18:00"];
 const times = ["09:00", "18:00"];
@@ -53,22 +52,4 @@ test.each([
   null,
 ])("but not on %j", sent => {
   expect(customRuleFrom(sent)).toBeNull();
-});
-
-test("a countdown that is over makes room for the next timer, the oldest first", () => {
-  const now = Date.parse("2026-10-20T18:00Z");
-  const once = (name: string, minutes: number) => ({
-    name,
-    rule: { type: "once", start: new Date(now + minutes * MINUTE).toISOString() },
-    minutes: 0,
-  });
-  const coming = Array.from({ length: MAX_CUSTOM - 2 }, (_, index) => once(`Raid ${index}`, 60));
-  const sent = [once("Tea", -20), ...coming, once("Eggs", -40), once("Legion", 60)];
-  const kept = customListFrom(sent, undefined, now) ?? [];
-  expect(kept.map(({ name }) => name)).toEqual([
-    "Tea",
-    ...coming.map(({ name }) => name),
-    "Legion",
-  ]);
-  expect([roomForCustom(kept, now), roomForCustom(kept, now - DAY)]).toEqual([1, 0]);
 });

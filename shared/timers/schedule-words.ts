@@ -8,7 +8,7 @@ import type { OnceProgress } from "./progress";
 import { minuteOfDay } from "./schedule";
 import { zoneWords } from "./time-words";
 import type { HourlyRule, OnceRule, Timer } from "./types";
-import { localZone, offsetAt, wallOf } from "./zones";
+import { localZone, wallOf } from "./zones";
 
 /** When a timer runs: "Thu, Sat · 21:00 · Berlin time", by the clock that the player chose. */
 export function ruleWords(timer: Timer, zoneLabel: string, clock12: boolean): string {
@@ -31,41 +31,6 @@ export function ruleWords(timer: Timer, zoneLabel: string, clock12: boolean): st
       return `${days} · ${timesWords(rule.at.map(minuteOfDay), clock12)} · ${zone}`;
     }
   }
-}
-
-/**
- * The same times of day by the computer's own clock, as both are `then`: "Fri, Sun 04:00", "from 00:00" of
- * many; null where it shows the same.
- */
-export function ownTimeWords(
-  { rule }: Timer,
-  zone: string,
-  then: number,
-  clock12: boolean,
-): string | null {
-  if (!("at" in rule)) return null;
-  const ahead = (offsetAt(then, localZone) - offsetAt(then, zone)) / MINUTE;
-  if (ahead === 0) return null;
-  const own = rule.at.map(time => minuteOfDay(time) + ahead);
-  const timesOn = (day: number | null) =>
-    own
-      .filter(minute => day === null || Math.floor(minute / 1440) === day)
-      .map(minute => (minute + 1440) % 1440)
-      .sort((a, b) => a - b);
-  if (rule.type === "daily") {
-    const times = timesOn(null);
-    const isEven = times.length > 3 && everyWords(times, clock12) !== null;
-    return isEven ? `from ${timesWords(times.slice(0, 1), clock12)}` : timesWords(times, clock12);
-  }
-  // Of one evening, some times may fall on the next day.
-  const days = new Set(own.map(minute => Math.floor(minute / 1440)));
-  return [...days]
-    .map(moved => {
-      const names = rule.days.map(day => WEEKDAYS[(day + moved + 7) % 7]).join(", ");
-      const times = timesWords(timesOn(moved), clock12);
-      return moved === 0 && days.size === 1 ? times : `${names} ${times}`;
-    })
-    .join(" and ");
 }
 
 /** "Wednesday, 16:00 Seoul time": the starts of a timer within a sentence. */

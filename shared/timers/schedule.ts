@@ -61,13 +61,8 @@ export function windowsBetween(
       return evenWindows(first, HOUR, to, length);
     }
     case "interval": {
-      const windows: TimerWindow[] = [];
-      let start = intervalStart(rule, from);
-      while (start !== null && start <= to) {
-        windows.push({ start, end: start + length });
-        start = intervalStart(rule, start + 1);
-      }
-      return windows;
+      const first = intervalStart(rule, from);
+      return first === null ? [] : evenWindows(first, rule.everyMinutes * MINUTE, to, length);
     }
     case "once": {
       const window = onceWindow(timer);
@@ -155,23 +150,12 @@ function evenWindows(first: number, step: number, to: number, length: number): T
   return windows;
 }
 
-/**
- * An interval's first start at or after `from`. Whole days keep the time of day by the computer's own
- * clock, as the player typed it, also when that clock is changed.
- */
+/** An interval's first start at or after `from`. */
 export function intervalStart(rule: IntervalRule, from: number): number | null {
   const origin = Date.parse(rule.from);
   const step = rule.everyMinutes * MINUTE;
   if (Number.isNaN(origin) || !(step > 0)) return null;
-  if (from <= origin) return origin;
-  if (step % DAY > 0) return origin + Math.ceil((from - origin) / step) * step;
-  const first = origin + offsetAt(origin, localZone);
-  const wall = from + offsetAt(from, localZone);
-  // In the hour that the clocks repeat, the first start's time of day comes a second time.
-  let passed = Math.max(1, Math.floor((wall - first) / step));
-  // A time that the clocks skip may lie on either side of `from`.
-  while (instantOfWall(first + passed * step, localZone) < from) passed++;
-  return instantOfWall(first + passed * step, localZone);
+  return origin + Math.max(0, Math.ceil((from - origin) / step)) * step;
 }
 
 function wallWindows(

@@ -117,7 +117,7 @@ export function levelMatches(timer: Timer, level: TimerSettings["level"]): boole
   return (level === "45") === (timer.level ?? 0) >= 45;
 }
 
-export function quietFrom(sent: unknown): QuietHours | null {
+function quietFrom(sent: unknown): QuietHours | null {
   const { from, to } = recordOf<QuietHours>(sent);
   return isWhole(from, 0, 23) && isWhole(to, 0, 23) && from !== to ? { from, to } : null;
 }

@@ -3,7 +3,7 @@ import { DAY, HOUR, MINUTE } from "../units";
 import { timeWords } from "../words/times";
 import { customAsTimer } from "./custom-timers";
 import { liveStage, onceProgress } from "./progress";
-import { onceWords, ownTimeWords, ruleWords } from "./schedule-words";
+import { onceWords, ruleWords } from "./schedule-words";
 import { serverTimeWords, timeWithServer, zoneCity } from "./time-words";
 import type { TimerRule } from "./types";
 import { localZone } from "./zones";
@@ -42,26 +42,10 @@ test.each<[TimerRule, string]>([
   expect(ruleWords(timer, "Berlin time", false)).toBe(words);
 });
 
-test.each<[TimerRule, string, string | null]>([
-  [{ type: "daily", clock: "reset", at: ["16:00"] }, "Asia/Seoul", "12:30"],
-  [{ type: "daily", clock: "server", at: ["16:00"] }, localZone, null],
-  [{ type: "daily", clock: "server", at: everyThreeHours }, "Europe/Berlin", "from 02:30"],
-  [{ type: "weekly", clock: "server", days: [4, 6], at: ["12:00"] }, "Europe/Berlin", "15:30"],
-  [
-    { type: "weekly", clock: "server", days: [4, 6], at: ["12:00", "21:00"] },
-    "Europe/Berlin",
-    "Thu, Sat 15:30 and Fri, Sun 00:30",
-  ],
-  [{ type: "hourly", clock: "server", minute: 5 }, "Europe/Berlin", null],
-])("%j of %s is %s here", (rule, zone, words) => {
-  const timer = customAsTimer({ id: "a-timer", name: "A timer", rule, minutes: 0 });
-  expect(ownTimeWords(timer, zone, Date.parse("2026-10-14T12:00Z"), false)).toBe(words);
-});
-
-test.each<[readonly string[], string, string]>([
-  [["00:30", "21:00"], "12:30 AM, 9:00 PM", "12:30 AM, 4:00 AM"],
-  [everyThreeHours, "every 3 h from 2:00 AM", "from 2:30 AM"],
-])("%j by a clock of twelve hours", (at, rule, own) => {
+test.each<[readonly string[], string]>([
+  [["00:30", "21:00"], "12:30 AM, 9:00 PM"],
+  [everyThreeHours, "every 3 h from 2:00 AM"],
+])("%j by a clock of twelve hours", (at, rule) => {
   const timer = customAsTimer({
     id: "a-timer",
     name: "A timer",
@@ -69,7 +53,6 @@ test.each<[readonly string[], string, string]>([
     minutes: 0,
   });
   expect(ruleWords(timer, "Berlin time", true)).toBe(`Daily · ${rule} · Berlin time`);
-  expect(ownTimeWords(timer, "Europe/Berlin", Date.parse("2026-10-14T12:00Z"), true)).toBe(own);
 });
 
 test.each([

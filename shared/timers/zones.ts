@@ -59,14 +59,12 @@ export function instantOf(
 /**
  * The instant of a date and time that is given as if it were UTC.
  *
- * What daylight saving skips comes when the old clock would have shown it: an hour later by the new one.
+ * What daylight saving skips comes an hour later by the clock east of UTC, and an hour earlier west of it.
  * Of a time that it repeats, this is the second east of UTC and the first west of it.
  */
 export function instantOfWall(wall: number, zone: string): number {
   const guess = wall - offsetAt(wall, zone);
-  const found = wall - offsetAt(guess, zone);
-  const isSkipped = found + offsetAt(found, zone) !== wall;
-  return isSkipped ? Math.max(guess, found) : found;
+  return wall - offsetAt(guess, zone);
 }
 
 /** How far a zone's clock is ahead of UTC, in milliseconds. */

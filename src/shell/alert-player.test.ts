@@ -33,7 +33,7 @@ test("a countdown falls silent when its timer is deleted", async () => {
   stop();
 });
 
-test("alerts of one moment are one tone, which ends with the wish to hear it", async () => {
+test("tones of one moment overlap, and each ends with the wish to hear it", async () => {
   const sounds: string[] = [];
   const node = { connect: (to: object) => to, start() {}, stop() {} };
   const param = { setValueAtTime() {}, exponentialRampToValueAtTime() {} };
@@ -57,10 +57,9 @@ test("alerts of one moment are one tone, which ends with the wish to hear it", a
   const { settings } = await bridge.getTimers();
   await bridge.getSettingsState();
   await vi.advanceTimersByTimeAsync(61_000);
-  expect(sounds).toEqual(["begins"]);
   await bridge.setTimerSettings({ volume: 60 });
-  expect(sounds).toEqual(["begins"]);
+  expect(sounds).toEqual(["begins", "begins"]);
   await bridge.setTimerSettings({ custom: settings.custom.slice(1) });
-  expect(sounds).toEqual(["begins", "ends"]);
+  expect(sounds).toEqual(["begins", "begins", "ends"]);
   stop();
 });

@@ -4,19 +4,25 @@ import { bridge } from "../bridge";
 import { playTone } from "../timers/tone-sounds";
 import { startCountdown, stopCountdown, stopCountdowns } from "./countdown";
 
-/** Alerts that fall due at one moment are one sound, not as many at once. */
-const TOGETHER_MS = 500;
+/** No tone is longer, however often it repeats. */
+const LONGEST_MS = 15_000;
 
-/** The alert whose tone sounds, or did last. The next one takes its place, however often it repeats. */
-let sounding: { readonly id: string; readonly at: number; readonly end: () => void } | null = null;
+interface Sounding {
+  /** The timer's id, or "test". */
+  readonly id: string;
+  readonly since: number;
+  readonly end: () => void;
+}
+
+/** The tones that may still sound. */
+let sounding: readonly Sounding[] = [];
 
 /** Plays every alert that the main process sends; answers what ends it. */
 export function listenForAlerts(): () => void {
   const stops = [
     bridge.onTimerAlert(playAlert),
     bridge.onTimerSettings(settings => {
-      // A tone may repeat for a quarter of a minute.
-      if (sounding && !isWanted(sounding.id, settings)) sounding.end();
+      for (const { id, end } of sounding) if (!isWanted(id, settings)) end();
     }),
   ];
   window.addEventListener("pagehide", stopCountdowns);
@@ -28,16 +34,16 @@ export function listenForAlerts(): () => void {
 }
 
 function playAlert(alert: TimerAlert): void {
-  if (alert.moment !== "countdown") playOnce(alert);
+  if (alert.moment !== "countdown") playOver(alert);
   else if (alert.countdown10) startCountdown(alert);
   else stopCountdown(alert);
 }
 
-function playOnce({ id, moment, tone, volume, repeat }: TimerAlert): void {
-  const at = performance.now();
-  if (moment !== "test" && sounding && at - sounding.at < TOGETHER_MS) return;
-  sounding?.end();
-  sounding = { id, at, end: playTone(tone, volume, repeat) };
+/** Plays a tone, over others that still sound. */
+function playOver({ id, tone, volume, repeat }: TimerAlert): void {
+  const now = performance.now();
+  const others = sounding.filter(({ since }) => now - since < LONGEST_MS);
+  sounding = [...others, { id, since: now, end: playTone(tone, volume, repeat) }];
 }
 
 /** Whether the player still wants to hear of a timer. A test is heard with everything off. */

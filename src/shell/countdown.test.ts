@@ -42,20 +42,16 @@ test("a computer that slept through a start doesn't count down to it when it wak
   expect(spoken).toEqual([]);
 });
 
-test("of several countdowns the one to the nearest start is heard, until it is called off", () => {
-  vi.setSystemTime(START - 60_000);
-  startCountdown({ ...ALERT, id: "raid", start: START + 2000 });
+test("countdowns run side by side, each until it is called off", () => {
+  vi.setSystemTime(START - 4500);
+  const raid = { ...ALERT, id: "raid", start: START + 5000 };
+  startCountdown(raid);
   startCountdown(ALERT);
-  startCountdown({ ...ALERT, id: "siege-bosses" });
-  vi.advanceTimersByTime(52_000);
-  expect(spoken.splice(0)).toEqual(["10 ten", "9 nine", "8 eight"]);
-  stopCountdown(ALERT);
-  vi.advanceTimersByTime(2000);
-  expect(spoken.splice(0)).toEqual(["7 seven", "6 six"]);
-  stopCountdown({ ...ALERT, id: "siege-bosses" });
+  vi.advanceTimersByTime(1500);
+  expect(spoken.splice(0)).toEqual(["4 nine", "4 four", "3 eight", "3 three"]);
+  stopCountdown(raid);
   vi.runAllTimers();
-  // Of the seconds to the third start, which is two later.
-  expect(spoken).toEqual(["5 seven", "4 six", "3 five", "2 four", "1 three", "0 two", "-1 one"]);
+  expect(spoken).toEqual(["2 two", "1 one"]);
 });
 
 test("a page that goes away falls silent", () => {

@@ -14,13 +14,8 @@ const NUMBER_WORDS = [
   "ten",
 ];
 
-interface Countdown {
-  readonly start: number;
-  /** What it still has to do. */
-  readonly steps: readonly ReturnType<typeof setTimeout>[];
-}
-
-const countdowns = new Map<string, Countdown>();
+/** What each countdown still has to do. */
+const countdowns = new Map<string, readonly ReturnType<typeof setTimeout>[]>();
 
 const keyOf = ({ id, start }: TimerAlert) => `${id}:${start}`;
 
@@ -35,13 +30,13 @@ export function startCountdown(alert: TimerAlert): void {
     .map(({ word, delay }) =>
       setTimeout(() => {
         // A computer that wakes from sleep runs everything it missed at once.
-        if (Date.now() > start || key !== nearest()) return;
+        if (Date.now() > start) return;
         playTick(volume);
         if (speak) speakWord(word, volume);
       }, delay),
     );
   const end = setTimeout(() => countdowns.delete(key), Math.max(0, left) + 1000);
-  countdowns.set(key, { start, steps: [...steps, end] });
+  countdowns.set(key, [...steps, end]);
 }
 
 export function stopCountdown(alert: TimerAlert): void {
@@ -53,15 +48,8 @@ export function stopCountdowns(): void {
 }
 
 function stop(key: string): void {
-  for (const step of countdowns.get(key)?.steps ?? []) clearTimeout(step);
+  for (const step of countdowns.get(key) ?? []) clearTimeout(step);
   countdowns.delete(key);
-}
-
-/** Of several countdowns, the one to the nearest start is heard, so that each second is told once. */
-function nearest(): string | undefined {
-  const now = Date.now();
-  const ahead = [...countdowns].filter(([, { start }]) => now < start);
-  return ahead.sort(([, a], [, b]) => a.start - b.start)[0]?.[0];
 }
 
 function speakWord(word: string, volume: number): void {

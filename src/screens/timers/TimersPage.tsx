@@ -133,7 +133,7 @@ export function TimersPage({ view, saveOwnTimers, onTestAlert }: TimersPageProps
               isFound={areSettingsFound}
               onClose={() => setSettingsOpen(false)}
             >
-              <TimersExportImport settings={settings} onImport={saveOwnTimers} />
+              <TimersExportImport own={settings.custom} onImport={saveOwnTimers} />
             </AlertSettingsCard>
           </Later>
         )}

@@ -196,15 +196,12 @@ test("what is typed into a new timer outlives a pasted code", async () => {
   fireEvent.change(screen.getByLabelText("Name"), { target: { value: "Raid" } });
   press("Paste a code");
   const rule = { type: "daily", at: ["20:00"] };
-  const alert = { on: true, leads: [15], atStart: false, tone: "bell" };
-  const exported = JSON.stringify([{ name: "Meeting", rule, minutes: 0, alert }]);
+  const exported = JSON.stringify([{ name: "Meeting", rule, minutes: 0 }]);
   fireEvent.change(screen.getByLabelText("Timer code"), { target: { value: exported } });
   press("Add");
   await screen.findByLabelText("Pin Meeting");
   expect(screen.getByLabelText<HTMLInputElement>("Name").value).toBe("Raid");
   expect(document.activeElement).toBe(screen.getByLabelText("Name"));
-  // Its alerts came along.
-  expect(kept().alerts).toEqual({ [kept().custom[0].id]: alert });
 });
 
 test("a card promises no alert of what is hidden", async () => {
@@ -276,31 +273,7 @@ test("pasted text waits behind Escape and another tab, and the settings are open
   expect(field().value).toBe("VAEL2TIMER:half");
 });
 
-test("switched off and on again, quiet hours and a lead of the player's own are as they were", async () => {
-  await bridge.setTimerSettings({
-    quiet: { from: 23, to: 6 },
-    alerts: { "daily-reset": { on: true, leads: [7] } },
-  });
-  await openTab();
-  press("Settings");
-  const pick = async (choice: string) => {
-    fireEvent.click(await screen.findByLabelText("Quiet from"));
-    fireEvent.click(screen.getByRole("option", { name: choice }));
-  };
-  await pick("Off");
-  await vi.waitFor(() => expect(kept().quiet).toBeNull());
-  await pick("22:00");
-  await vi.waitFor(() => expect(kept().quiet).toEqual({ from: 22, to: 6 }));
-
-  const lead = () => screen.getByLabelText("7 min before");
-  const leads = () => kept().alerts["daily-reset"].leads;
-  fireEvent.click(lead());
-  await vi.waitFor(() => expect(leads()).toEqual([]));
-  fireEvent.click(lead());
-  await vi.waitFor(() => expect(leads()).toEqual([7]));
-});
-
-test("a lead that is too long is refused in words", async () => {
+test("a lead that is too long is refused in words, and one that is let go of is gone", async () => {
   await openTab();
   fireEvent.click(screen.getAllByLabelText(/^Another lead/)[0] as HTMLElement);
   const field = screen.getByLabelText(/^Minutes before/);
@@ -309,5 +282,6 @@ test("a lead that is too long is refused in words", async () => {
   expect(screen.getByRole("alert").textContent).toBe("1 to 1440 minutes");
   fireEvent.change(field, { target: { value: "90" } });
   fireEvent.keyDown(field, { key: "Enter" });
-  await screen.findByLabelText("90 min before");
+  fireEvent.click(await screen.findByLabelText("90 min before"));
+  await vi.waitFor(() => expect(screen.queryByLabelText("90 min before")).toBeNull());
 });

@@ -2,7 +2,6 @@ import "./AlertRuleRow.css";
 import { memo } from "react";
 import { alertRuleFor, MAX_LEADS } from "../../../../shared/timers/settings";
 import type { AlertRule, Timer, TimerSettings } from "../../../../shared/timers/types";
-import { keptChoices, useKeptChoice } from "../../../choices/use-kept-choice";
 import { firstPress } from "../../../controls/first-press";
 import { oneStop } from "../../../controls/one-stop";
 import { ToggleSwitch } from "../../../controls/ToggleSwitch";
@@ -12,8 +11,6 @@ import { TonePicker } from "./TonePicker";
 
 /** The minutes before a start that every timer offers. */
 const LEAD_CHOICES = [1, 2, 5, 10, 15, 30, 60];
-/** By a timer's id the leads that were switched off: one of the player's own stays on offer. */
-const offLeads = keptChoices<readonly number[]>([]);
 
 interface AlertRuleRowProps {
   readonly timer: Timer;
@@ -84,14 +81,13 @@ interface AlertMomentsProps extends AlertRuleRowProps {
 function AlertMoments({ timer, kit, rule, change }: AlertMomentsProps) {
   const { leads, atStart } = rule;
   const { portalClose } = kit.settings;
-  const [off, setOff] = useKeptChoice(offLeads(timer.id));
   const changeLeads = (make: (kept: readonly number[]) => readonly number[]) =>
     kit.change(kept => {
       const { leads } = alertRuleFor(timer, kept);
       return { alerts: { [timer.id]: { leads: make(leads) } } };
     });
   const isFull = leads.length >= MAX_LEADS;
-  const chips = [...new Set([...LEAD_CHOICES, ...leads, ...off])].sort((a, b) => a - b);
+  const chips = [...new Set([...LEAD_CHOICES, ...leads])].sort((a, b) => a - b);
   return (
     // biome-ignore lint/a11y/useSemanticElements: a fieldset can't be laid out among the chips.
     <div
@@ -110,12 +106,11 @@ function AlertMoments({ timer, kit, rule, change }: AlertMomentsProps) {
             aria-pressed={isOn}
             aria-label={`${minutes} min before`}
             disabled={isFull && !isOn}
-            onClick={firstPress(() => {
-              if (isOn && !off.includes(minutes)) setOff([...off, minutes]);
+            onClick={firstPress(() =>
               changeLeads(kept =>
                 isOn ? kept.filter(lead => lead !== minutes) : [...kept, minutes],
-              );
-            })}
+              ),
+            )}
           >
             {minutes}
           </button>

@@ -1,12 +1,7 @@
-import { quietFrom } from "../../../../shared/timers/settings";
 import type { QuietHours } from "../../../../shared/timers/types";
 import { hourWords } from "../../../../shared/words/times";
-import { storedChoice } from "../../../choices/use-kept-choice";
 import { ListBox } from "../../../controls/ListBox";
 import { quietFromHour } from "./quiet-hours";
-
-/** The quiet hours that were switched off last. */
-const LAST = storedChoice("corvanta.timers.quiet", quietFrom);
 
 const HOURS = Array.from({ length: 24 }, (_, hour) => hour);
 const OFF = -1;
@@ -26,11 +21,7 @@ export function QuietHoursPicker({ quiet, clock12, onChange }: QuietHoursPickerP
         width={102}
         value={quiet?.from ?? OFF}
         groups={[{ choices: [{ value: OFF, label: "Off" }, ...hours] }]}
-        onChange={from => {
-          if (from !== OFF) return onChange(quietFromHour(from, quiet ?? LAST.now()));
-          LAST.choose(quiet);
-          onChange(null);
-        }}
+        onChange={from => onChange(from === OFF ? null : quietFromHour(from, quiet))}
       />
       {quiet && (
         <>

@@ -30,7 +30,7 @@ export function OwnTimerTools({ code, onEdit, onDelete }: OwnTimerToolsProps) {
     <>
       {isAsking ? (
         <Question
-          words="Delete this timer with its alerts?"
+          words="Delete this timer?"
           confirm="Delete"
           onConfirm={onDelete}
           onKeep={() => setAsking(false)}

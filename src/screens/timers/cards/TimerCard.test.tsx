@@ -64,15 +64,6 @@ test.each([
   expect(document.querySelector(".tm-times")?.textContent).not.toContain("–");
 });
 
-test.each([
-  ["2027-03-27T15:00:00Z", "17:00 your time"],
-  // That night the clocks are put forward.
-  ["2027-03-27T17:00:00Z", "18:00 your time"],
-])("a reset at 16:00 UTC, seen at %s, comes at %s", (at, words) => {
-  show(TIMERS.find(({ id }) => id === "daily-reset") as Timer, at);
-  expect(screen.getByText(`(${words})`)).toBeDefined();
-});
-
 test("a timer without another start has ended", () => {
   show(customAsTimer(meeting), meeting.rule.start);
   expect(document.querySelector(".tm-when")?.textContent).toBe("Ended—");

@@ -47,12 +47,7 @@ const Card = memo(function Card(props: TimerCardProps & { readonly ref: Ref<HTML
       data-kind={kind}
       data-stage={running ? liveStage(running.end - now, running.end - running.start) : undefined}
     >
-      <TimerCardHead
-        timer={timer}
-        kit={kit}
-        start={(running ?? next[0])?.start}
-        isLive={running !== null}
-      />
+      <TimerCardHead timer={timer} kit={kit} isLive={running !== null} />
       <div className="tm-when">
         <div>
           <span className="tm-label">{countdownLabel(timer, state)}</span>

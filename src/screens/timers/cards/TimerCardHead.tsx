@@ -4,7 +4,7 @@ import type { Timer } from "../../../../shared/timers/types";
 import { HoverCard } from "../../../controls/HoverCard";
 import { TimerPicture } from "../../../timers/TimerPicture";
 import type { CardKit } from "../card-kit";
-import { cardRuleWords, kindWords, ownRuleWords } from "./card-words";
+import { cardRuleWords, kindWords } from "./card-words";
 import { TimerHoverCard } from "./TimerHoverCard";
 import { TimerTools } from "./TimerTools";
 
@@ -13,24 +13,20 @@ interface TimerCardHeadProps {
   readonly kit: CardKit;
   /** Stands in for the words of the timer's rule. */
   readonly rule?: string;
-  /** The start that the card is about, where it tells of single ones. */
-  readonly start?: number | undefined;
   readonly isLive?: boolean;
 }
 
 export const TimerCardHead = memo(function TimerCardHead(props: TimerCardHeadProps) {
-  const { timer, kit, rule = cardRuleWords(timer, kit), start, isLive } = props;
-  const own = ownRuleWords(timer, kit, start);
+  const { timer, kit, rule = cardRuleWords(timer, kit), isLive } = props;
   return (
     <header className="tm-head">
-      <HoverCard card={() => <TimerHoverCard timer={timer} kit={kit} start={start} />}>
+      <HoverCard card={() => <TimerHoverCard timer={timer} kit={kit} />}>
         <TimerPicture id={timer.id} kind={timer.kind} />
         <div className="tm-title">
           <b className="cut">{timer.name}</b>
           <div className="tm-rule">
             <span className="tag">{kindWords(timer)}</span>
             <span className="cut">{rule}</span>
-            {own && <span>({own})</span>}
             {isLive && <span className="tag tm-live">Live</span>}
           </div>
         </div>

@@ -10,7 +10,7 @@ import { useNow } from "../../../moments/use-now";
 import { TimerPicture } from "../../../timers/TimerPicture";
 import { timerKind } from "../../../timers/timer-kind";
 import type { CardKit } from "../card-kit";
-import { cardRuleWords, doubtWords, ownRuleWords, seasonRuleWords } from "./card-words";
+import { cardRuleWords, doubtWords, seasonRuleWords } from "./card-words";
 import { RewardLine } from "./RewardLine";
 
 /** Enough for every hour of a day. */
@@ -19,16 +19,13 @@ const MOST_TIMES = 24;
 interface TimerHoverCardProps {
   readonly timer: Timer;
   readonly kit: CardKit;
-  /** The start that its card is about. */
-  readonly start: number | undefined;
 }
 
 /** Everything we know about a timer. */
-export function TimerHoverCard({ timer, kit, start }: TimerHoverCardProps) {
+export function TimerHoverCard({ timer, kit }: TimerHoverCardProps) {
   const kind = timerKind(timer);
   const isSeason = timer.kind === "season";
   const doubt = doubtWords(timer);
-  const own = ownRuleWords(timer, kit, start);
   const line = kind === "own" ? lengthWords(timer) : timer.line;
   return (
     <>
@@ -43,7 +40,6 @@ export function TimerHoverCard({ timer, kit, start }: TimerHoverCardProps) {
           about={
             <>
               {isSeason ? seasonRuleWords(timer, kit) : cardRuleWords(timer, kit)}
-              {own && ` · ${own}`}
               {timer.level !== undefined && ` · from level ${timer.level}`}
               {timer.global === false &&
                 timer.minutes > 0 &&
@@ -71,7 +67,7 @@ export function TimerHoverCard({ timer, kit, start }: TimerHoverCardProps) {
   );
 }
 
-function Windows({ timer, kit }: Omit<TimerHoverCardProps, "start">) {
+function Windows({ timer, kit }: TimerHoverCardProps) {
   const now = useNow(1000);
   const { clock12 } = kit.clock;
   const zone = kit.zoneOf(timer);

@@ -1,6 +1,6 @@
 import type { OnceProgress } from "../../../../shared/timers/progress";
 import { onceWindow } from "../../../../shared/timers/schedule";
-import { ownTimeWords, ruleWords } from "../../../../shared/timers/schedule-words";
+import { ruleWords } from "../../../../shared/timers/schedule-words";
 import { zoneWords } from "../../../../shared/timers/time-words";
 import type { Timer } from "../../../../shared/timers/types";
 import { dateWords } from "../../../../shared/words/dates";
@@ -22,16 +22,6 @@ export function kindWords(timer: Timer): string {
 
 export function cardRuleWords(timer: Timer, kit: CardKit): string {
   return ruleWords(timer, zoneWords(kit.zoneOf(timer)), kit.clock.clock12);
-}
-
-/**
- * What stands beside a rule in the server's time, by the player's clock as it will be `at` the start that the
- * card is about: either clock may be changed before. Null where both show the same.
- */
-export function ownRuleWords(timer: Timer, kit: CardKit, at: number | undefined): string | null {
-  if (at === undefined) return null;
-  const own = ownTimeWords(timer, kit.zoneOf(timer), at, kit.clock.clock12);
-  return own && `${own} your time`;
 }
 
 export function seasonRuleWords(timer: Timer, kit: CardKit): string {

@@ -1,5 +1,5 @@
 import { type ReactNode, startTransition, useCallback, useMemo, useRef } from "react";
-import { MAX_CUSTOM, roomForCustom } from "../../../../shared/timers/custom-timers";
+import { MAX_CUSTOM } from "../../../../shared/timers/custom-timers";
 import type { Timer } from "../../../../shared/timers/types";
 import { keptChoice, useAsFound, useKeptChoice } from "../../../choices/use-kept-choice";
 import { NEW, type OpenForm, useOpenForm } from "../../../choices/use-open-form";
@@ -9,7 +9,6 @@ import { type CardKit, timerCardId } from "../card-kit";
 import type { OwnTools } from "../cards/TimerCard";
 import type { OwnTimersToSave, SaveOwnTimers } from "../use-timers";
 import { CustomTimerForm } from "./CustomTimerForm";
-import { countNew } from "./export-text";
 import { PasteCodeForm } from "./PasteCodeForm";
 
 const ADDED_NOTE_MS = 3000;
@@ -36,7 +35,7 @@ export function OwnTimers({ kit, serverLabel, saveOwnTimers, timers, card }: Own
   const isPasteFound = useAsFound(isPasting);
   const { value: added, show: showAdded } = usePassing<string>();
 
-  const isFull = roomForCustom(own, Date.now()) === 0;
+  const isFull = own.length >= MAX_CUSTOM;
   const fullTitle = isFull ? `At most ${MAX_CUSTOM}` : undefined;
   const part = useRef<HTMLDivElement>(null);
   const focusLater = useFocusLater(part);
@@ -130,7 +129,7 @@ export function OwnTimers({ kit, serverLabel, saveOwnTimers, timers, card }: Own
               const kept = await saveOwnTimers(upsertTimer(own, timer));
               const isKept =
                 timer.id === undefined
-                  ? countNew(kept, own) > 0
+                  ? kept.length > own.length
                   : kept.some(({ id }) => id === timer.id);
               if (isKept) close();
               return isKept;

@@ -11,7 +11,6 @@ import { CancelButton } from "../../../controls/Form";
 import { TimerIcon } from "../../../controls/Icon";
 import { showWhole } from "../../../controls/show-whole";
 import type { SaveOwnTimers } from "../use-timers";
-import { countNew } from "./export-text";
 import {
   addedWords,
   type CodePreview,
@@ -54,7 +53,8 @@ export function PasteCodeForm(props: PasteCodeFormProps) {
   const { change, save, isSaving, problem } = useSaving(form, {
     read: () => timers,
     async keep() {
-      const added = countNew(await onAdd([...own, ...timers]), own);
+      const kept = await onAdd([...own, ...timers]);
+      const added = kept.length - own.length;
       if (added > 0) onAdded(addedWords(timers, added));
       return added > 0;
     },

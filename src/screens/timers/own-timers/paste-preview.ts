@@ -4,7 +4,6 @@ import {
   customAsTimer,
   customFieldsFrom,
   MAX_CUSTOM,
-  roomForCustom,
 } from "../../../../shared/timers/custom-timers";
 import { ruleWords } from "../../../../shared/timers/schedule-words";
 import { lengthWords } from "../../../../shared/timers/time-words";
@@ -31,12 +30,9 @@ export interface CodePreview {
   readonly clockNote: string | null;
 }
 
-/** A timer of an exported list, with its alert rule as the text holds it. */
-type ListedTimer = CustomFields & { readonly alert?: unknown };
-
 export interface ListPreview {
   readonly kind: "list";
-  readonly timers: readonly ListedTimer[];
+  readonly timers: readonly CustomFields[];
   /** How many the player has already. */
   readonly held: number;
   readonly unusable: number;
@@ -76,7 +72,7 @@ function importPreview(
 ): ListPreview | { readonly kind: "error"; readonly message: string } {
   const parsed = parseExport(text, own);
   if ("error" in parsed) return { kind: "error", message: parsed.error };
-  const timers: ListedTimer[] = [];
+  const timers: CustomFields[] = [];
   const known = new Set(own.map(timerKey));
   let held = parsed.skipped;
   let unusable = 0;
@@ -85,7 +81,7 @@ function importPreview(
     if (!timer) unusable++;
     else if (known.has(timerKey(timer))) held++;
     else {
-      timers.push("alert" in draft ? { ...timer, alert: draft.alert } : timer);
+      timers.push(timer);
       known.add(timerKey(timer));
     }
   }
@@ -94,7 +90,7 @@ function importPreview(
       unusable > 0 ? "The text holds no usable timer." : "There are no timers in that text.";
     return { kind: "error", message };
   }
-  const fit = Math.min(timers.length, roomForCustom(own, Date.now()));
+  const fit = Math.min(timers.length, MAX_CUSTOM - own.length);
   return { kind: "list", timers, held, unusable, fit };
 }
 
@@ -119,7 +115,7 @@ export function importMessages({ timers, held, unusable, fit }: ListPreview): Im
   return messages;
 }
 
-export function draftsToAdd(preview: PastePreview): readonly ListedTimer[] {
+export function draftsToAdd(preview: PastePreview): readonly CustomFields[] {
   if (preview.kind === "code") return preview.isKnown ? [] : [preview.timer];
   return preview.kind === "list" ? preview.timers.slice(0, preview.fit) : [];
 }
