@@ -34,10 +34,10 @@ export function holdsWords(text: string, words: readonly string[]): boolean {
 
 /**
  * The place of a hit by its folded name: 0 for what is called so, 1 where each word begins one of the
- * name's ("ring" before "earrings"), 2 where the name holds them, 3 for what was found by something else.
+ * name's ("ring" before "earrings"), 2 for all others.
  */
 export function placeOfName(name: string, words: readonly string[]): number {
-  if (!holdsWords(name, words)) return 3;
+  if (!holdsWords(name, words)) return 2;
   if (wordsIn(name).join(" ") === words.join(" ")) return 0;
   return words.every(word => name.startsWith(word) || name.includes(` ${word}`)) ? 1 : 2;
 }

@@ -96,16 +96,9 @@ function rowEntry(row: MapRow): SearchEntry | null {
 
 /** Kinds and materials that the zone has; pets are found one by one. */
 function layerEntries({ key: zone, name }: MapZone, items: readonly MapItem[]): SearchEntry[] {
-  const layers = new Map<LayerKey, MapRow[]>();
-  for (const item of items) {
-    if (isPinItem(item) || item.kind === "pets") continue;
-    const key = layerKeyOfItem(item);
-    const rows = layers.get(key);
-    if (rows) rows.push(item);
-    else layers.set(key, [item]);
-  }
-  return [...layers].map(([layer, rows]) => {
-    const [first] = rows as [MapRow];
+  const found = items.flatMap(item => (isPinItem(item) || item.kind === "pets" ? [] : item));
+  return [...grouped(found, layerKeyOfItem)].map(([layer, rows]) => {
+    const [first] = rows;
     const hit = { key: `layer:${zone}:${layer}`, zone, kind: "layer", layer } as const;
     if (first.kind !== "gather") {
       const sub = `${rows.length} in ${name}`;

@@ -1,5 +1,5 @@
 import { basename, join } from "node:path";
-import { grouped } from "../../shared/database/list/grouped";
+import { grouped } from "../../shared/grouped";
 import { isLocalPicture } from "../../shared/pictures";
 import { counted } from "../../shared/words/numbers";
 import { LINKS, type Place } from "./checks/links";

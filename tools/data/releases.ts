@@ -172,7 +172,7 @@ export const RELEASES = {
       notes: [
         "Items, Crafting & Recipes lists the recipes of all professions. Search them by product or by material.",
         "Click a recipe for its calculator: set how many you craft and see what they need.",
-        "Type your own Kina prices for the total. They stay on this PC.",
+        "Type your own Kinah prices for the total. They stay on this PC.",
         "Each material says whether it can be crafted, bought or looted.",
         "The calculator tells the chance of a better product.",
       ],

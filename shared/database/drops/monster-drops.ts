@@ -1,5 +1,5 @@
+import { grouped } from "../../grouped";
 import { remembered } from "../../remembered";
-import { grouped } from "../list/grouped";
 import type { NpcTier } from "../npcs/npcs";
 import { difficultiesOf } from "./drop-words";
 import type { DropMonster, DropSource, DropsChunk } from "./drops";

@@ -1,3 +1,4 @@
+import { grouped } from "../../grouped";
 import { remembered } from "../../remembered";
 import type { ItemRecord } from "./items";
 
@@ -61,14 +62,7 @@ export function statsDiffer(items: readonly ItemRecord[]): boolean {
 
 /** A row for each item, in the order of the first copy of each. */
 export const copyRows = remembered((items: readonly ItemRecord[]): readonly CopyRow[] => {
-  const groups = new Map<string, ItemRecord[]>();
-  for (const item of items) {
-    const key = itemKey(item);
-    const copies = groups.get(key);
-    if (copies) copies.push(item);
-    else groups.set(key, [item]);
-  }
-  return Array.from(groups.values(), rowOfCopies);
+  return Array.from(grouped(items, item => itemKey(item)).values(), rowOfCopies);
 });
 
 /** Shows the lowest id among the copies that come from somewhere, else the lowest of all. */
@@ -83,15 +77,10 @@ export function rowOfCopies(items: readonly ItemRecord[]): CopyRow {
 
 /** Which ids are copies of one item: of both races without `withRace`. */
 export function copyGroups(items: readonly ItemRecord[], withRace = true): CopyGroups {
-  const keys = new Map<number, string>();
-  const ids = new Map<string, number[]>();
-  for (const item of items) {
-    const key = itemKey(item, withRace);
-    keys.set(item.id, key);
-    const copies = ids.get(key);
-    if (copies) copies.push(item.id);
-    else ids.set(key, [item.id]);
-  }
-  for (const copies of ids.values()) copies.sort((a, b) => a - b);
+  const keys = new Map(items.map(item => [item.id, itemKey(item, withRace)]));
+  const ids = grouped(
+    [...keys.keys()].sort((a, b) => a - b),
+    id => keys.get(id),
+  );
   return { keyOf: id => keys.get(id) ?? null, idsOf: key => ids.get(key) ?? [] };
 }

@@ -1,6 +1,6 @@
+import { grouped } from "../../grouped";
 import { itemKey, statsDiffer } from "../items/item-copies";
 import type { ItemRecord } from "../items/items";
-import { grouped } from "../list/grouped";
 import type { Faction } from "../words/factions";
 import { findTwins } from "./recipe-twins";
 import { type RecipeVariant, recipeVariant } from "./recipe-variants";

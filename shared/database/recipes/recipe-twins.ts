@@ -1,6 +1,6 @@
+import { grouped } from "../../grouped";
 import { remembered } from "../../remembered";
 import { itemKey, KEY_SEPARATOR, raceBlindKey } from "../items/item-copies";
-import { grouped } from "../list/grouped";
 import { FACTIONS } from "../words/factions";
 import type { CraftMaterial, RecipeVariant } from "./recipe-variants";
 

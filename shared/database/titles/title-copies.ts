@@ -1,5 +1,5 @@
+import { grouped } from "../../grouped";
 import { remembered } from "../../remembered";
-import { grouped } from "../list/grouped";
 import type { TitleRecord } from "./titles";
 
 /** A title as the list shows it: the first copy speaks for all of them. */

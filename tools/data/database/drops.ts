@@ -1,5 +1,5 @@
 import type { DropBosses, DropMonster, DropsChunk } from "../../../shared/database/drops/drops";
-import { grouped } from "../../../shared/database/list/grouped";
+import { grouped } from "../../../shared/grouped";
 import { ZONE_NAMES } from "../../../shared/map/zones";
 import { writeJson } from "../json";
 import { DROPS, type Drop } from "../world/drops";

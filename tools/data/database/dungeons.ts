@@ -4,7 +4,7 @@ import type {
   DungeonVariant,
   VariantGate,
 } from "../../../shared/database/dungeons/dungeons";
-import { grouped } from "../../../shared/database/list/grouped";
+import { grouped } from "../../../shared/grouped";
 import type { MapRowRef } from "../../../shared/map/rows";
 import { doubtOnDungeon, doubtOnVariant } from "../world/doubts";
 import { tasksOf } from "../world/dungeon-tasks";

@@ -1,5 +1,5 @@
 import type { NightmareBoss } from "../../../shared/database/dungeons/bosses";
-import { grouped } from "../../../shared/database/list/grouped";
+import { grouped } from "../../../shared/grouped";
 import { portraitOf } from "../monsters/portraits";
 import { doubtOnMonster } from "../world/doubts";
 import type { Monster } from "../world/monster";

@@ -1,5 +1,5 @@
-import { grouped } from "../../../shared/database/list/grouped";
 import { NIGHTMARE_LEVELS, type NpcRecord, type NpcTier } from "../../../shared/database/npcs/npcs";
+import { grouped } from "../../../shared/grouped";
 import type { MapRowRef } from "../../../shared/map/rows";
 import { portraitOf } from "../monsters/portraits";
 import { titleOfFieldBoss } from "../world/areas";

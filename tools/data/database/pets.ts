@@ -1,6 +1,6 @@
 import { PET_GENERA } from "../../../shared/catalog/pet-genera";
-import { grouped } from "../../../shared/database/list/grouped";
 import type { MonsterZone, PetMonster, PetRecord } from "../../../shared/database/pets/pets";
+import { grouped } from "../../../shared/grouped";
 import { readRows } from "../tables";
 import { MONSTERS } from "../world/monsters";
 import { PETS, type Pet, petPicture, soulOf } from "../world/pets";

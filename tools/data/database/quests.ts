@@ -1,4 +1,5 @@
 import type { QuestChapter, QuestRecord } from "../../../shared/database/world/quests";
+import { grouped } from "../../../shared/grouped";
 import { QUESTS, type Quest, storyOrder } from "../world/quests";
 import { factionOf } from "../world/zones";
 import { countedBy, writeChunk } from "./write-chunk";
@@ -39,17 +40,13 @@ function recordOf(quest: Quest): QuestRecord {
 }
 
 function chaptersOf(quests: readonly Quest[]): QuestChapter[] {
-  const chapters = new Map<string, Quest[]>();
-  for (const quest of quests) {
-    if (quest.chapter === null) continue;
-    const key = `${quest.area.zone} ${quest.chapter}`;
-    chapters.set(key, [...(chapters.get(key) ?? []), quest]);
-  }
+  const ofStory = quests.filter(({ chapter }) => chapter !== null);
+  const chapters = grouped(ofStory, ({ area, chapter }) => `${area.zone} ${chapter}`);
   return [...chapters.values()].map(quests => {
     const levels = quests.map(({ level }) => level);
     return {
-      zone: quests[0]?.area.zone as QuestChapter["zone"],
-      chapter: quests[0]?.chapter as number,
+      zone: quests[0].area.zone as QuestChapter["zone"],
+      chapter: quests[0].chapter as number,
       quests: quests.length,
       levels: [Math.min(...levels), Math.max(...levels)],
       areas: [...new Set(quests.map(({ area }) => area.name))],

@@ -1,3 +1,4 @@
+import { grouped } from "../../../shared/grouped";
 import type { Monster } from "../world/monster";
 import { MONSTERS } from "../world/monsters";
 import type { Portrayed } from "./look";
@@ -41,7 +42,7 @@ interface Group {
 }
 
 /** The first template of each name. Nobody looks at the targets of balance tests. */
-const PORTRAYED = [...groupedBy(MONSTERS, npc => npc.name).values()]
+const PORTRAYED = [...grouped(MONSTERS, npc => npc.name).values()]
   .flatMap(npcs => npcs.slice(0, 1))
   .filter(npc => !npc.name.includes("Test Target"));
 
@@ -75,10 +76,10 @@ function sharedPictures(folder: Folder, bosses: readonly Monster[]): MonsterPict
     (a, b) => rankOf(a) - rankOf(b),
   );
   const shown = [...bosses.filter(here), ...common].slice(0, wanted.monsters);
-  const groups = [...groupedBy(shown, stemOf)].map(([picture, npcs]) => ({ picture, npcs }));
+  const groups = [...grouped(shown, stemOf)].map(([picture, npcs]) => ({ picture, npcs }));
   return [...shares(groups, wanted.pictures)].flatMap(([{ picture, npcs }, count]) => {
     // Those of one kind of content stand together, so that its colour suits them all.
-    const ordered = [...groupedBy(npcs, npc => npc.category).values()].flat();
+    const ordered = [...grouped(npcs, npc => npc.category).values()].flat();
     return Array.from({ length: count }, (_, index) => {
       const from = Math.ceil((index * ordered.length) / count);
       const until = Math.ceil(((index + 1) * ordered.length) / count);
@@ -125,16 +126,4 @@ function pictureOf(name: string, npcs: readonly Monster[]): MonsterPicture {
     boss,
     variant: Number(/[0-9]+/.exec(name) ?? 1) - 1,
   };
-}
-
-function groupedBy<Item, Key>(
-  items: readonly Item[],
-  keyOf: (item: Item) => Key,
-): Map<Key, Item[]> {
-  const groups = new Map<Key, Item[]>();
-  for (const item of items) {
-    const key = keyOf(item);
-    groups.set(key, [...(groups.get(key) ?? []), item]);
-  }
-  return groups;
 }

@@ -1,4 +1,4 @@
-import { grouped } from "../../../shared/database/list/grouped";
+import { grouped } from "../../../shared/grouped";
 import { INSTANCES } from "./instances";
 import { NPCS, type Npc } from "./npcs";
 import { oneWord } from "./slugs";

@@ -1,4 +1,4 @@
-import { grouped } from "../../../shared/database/list/grouped";
+import { grouped } from "../../../shared/grouped";
 import { LINES } from "./gear";
 import type { Monster } from "./monster";
 import { MONSTERS } from "./monsters";

@@ -1,5 +1,5 @@
-import { grouped } from "../../../shared/database/list/grouped";
 import type { Grade } from "../../../shared/database/words/grades";
+import { grouped } from "../../../shared/grouped";
 import { type Row, readRows } from "../tables";
 import { BOSSES, COMMONERS, isExpedition, isSeenFalling, LAST_BOSSES } from "./droppers";
 import type { Family } from "./families";

@@ -1,4 +1,5 @@
 import type { ItemRace, SlotGroup } from "../../../shared/database/items/items";
+import { grouped } from "../../../shared/grouped";
 import { ARCANA } from "./arcana";
 import { assetPath } from "./assets";
 import {
@@ -18,8 +19,7 @@ export const ITEMS: readonly Item[] = distinct(
   [...LINES.flatMap(gearOf), ...singlePieces(), ...ARCANA, ...GOODS].sort((a, b) => a.id - b.id),
 );
 
-const BY_NAME = new Map<string, Item[]>();
-for (const item of ITEMS) BY_NAME.set(item.name, [...(BY_NAME.get(item.name) ?? []), item]);
+const BY_NAME = grouped(ITEMS, ({ name }) => name);
 
 /** All copies of an item, or none where the index has no such name. "(Bound)" is left out of it. */
 export function copiesNamed(name: string): readonly Item[] {

@@ -1,4 +1,4 @@
-import { grouped } from "../../../shared/database/list/grouped";
+import { grouped } from "../../../shared/grouped";
 import { standsUnseen } from "./doubts";
 import { HIGHEST_LEVEL } from "./highest-level";
 import type { Monster } from "./monster";

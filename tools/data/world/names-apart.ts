@@ -1,4 +1,4 @@
-import { grouped } from "../../../shared/database/list/grouped";
+import { grouped } from "../../../shared/grouped";
 import { GATES } from "./gates";
 import { numberFrom } from "./ids";
 import type { Template } from "./namesakes";

@@ -1,4 +1,4 @@
-import { grouped } from "../../../shared/database/list/grouped";
+import { grouped } from "../../../shared/grouped";
 import type { Family } from "./families";
 import { numberFrom } from "./ids";
 import { namesakeOf, type Pet } from "./pets";

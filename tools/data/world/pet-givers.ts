@@ -1,4 +1,4 @@
-import { grouped } from "../../../shared/database/list/grouped";
+import { grouped } from "../../../shared/grouped";
 import { readRows } from "../tables";
 import { numberFrom } from "./ids";
 import type { Npc } from "./npcs";

@@ -1,5 +1,5 @@
 import { PET_GENERA, type PetGenusKey } from "../../../shared/catalog/pet-genera";
-import { grouped } from "../../../shared/database/list/grouped";
+import { grouped } from "../../../shared/grouped";
 import type { PetFact } from "../../../shared/map/rows";
 import { readRows } from "../tables";
 import { assetPath } from "./assets";

@@ -1,5 +1,5 @@
 import { SOURCE_KINDS, type SourceKind } from "../../../shared/database/items/items";
-import { grouped } from "../../../shared/database/list/grouped";
+import { grouped } from "../../../shared/grouped";
 import { isExpedition } from "./droppers";
 import { DROPS } from "./drops";
 import type { Item } from "./item";

@@ -1,4 +1,4 @@
-import { grouped } from "../../../shared/database/list/grouped";
+import { grouped } from "../../../shared/grouped";
 import type { ZoneKey } from "../../../shared/map/zones";
 import { AREAS, type Area } from "./areas";
 import { markerId, numberFrom } from "./ids";

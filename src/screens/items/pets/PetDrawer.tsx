@@ -1,4 +1,3 @@
-import { grouped } from "../../../../shared/database/list/grouped";
 import { npcPictureSrc } from "../../../../shared/database/npcs/npc-pictures";
 import {
   genusStats,
@@ -9,6 +8,7 @@ import {
 import type { PetMonster, PetRecord, PetsExtra } from "../../../../shared/database/pets/pets";
 import { joined } from "../../../../shared/database/words/words";
 import { zoneName } from "../../../../shared/database/words/zone-names";
+import { grouped } from "../../../../shared/grouped";
 import type { MapRowRef } from "../../../../shared/map/rows";
 import { numberText } from "../../../../shared/words/numbers";
 import { CardHead } from "../../../controls/CardHead";

@@ -1,3 +1,4 @@
+import { grouped } from "../../../../shared/grouped";
 import type { PatchArticle, PatchKind } from "../../../../shared/patches/types";
 import { MINUTE } from "../../../../shared/units";
 import { MONTH_NAMES, MONTHS } from "../../../../shared/words/dates";
@@ -71,14 +72,7 @@ export function monthKey(post: Dated): string {
 
 /** The newest month first, entries without a date last. */
 export function byMonth<Entry extends Dated>(entries: readonly Entry[]): MonthGroup<Entry>[] {
-  const months = new Map<string, Entry[]>();
-  for (const entry of entries) {
-    const key = monthKey(entry);
-    const month = months.get(key);
-    if (month) month.push(entry);
-    else months.set(key, [entry]);
-  }
-  return [...months]
+  return [...grouped(entries, monthKey)]
     .sort(([a], [b]) => (a < b ? 1 : -1))
     .map(([key, entries]) => ({ key, label: monthLabel(key), entries }));
 }

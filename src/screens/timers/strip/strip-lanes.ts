@@ -1,3 +1,4 @@
+import { grouped } from "../../../../shared/grouped";
 import { windowsBetween } from "../../../../shared/timers/schedule";
 import type { Timer, TimerWindow } from "../../../../shared/timers/types";
 import { MINUTE } from "../../../../shared/units";
@@ -26,14 +27,10 @@ const MOST_WINDOWS = 400;
 const isMarked = (timer: Timer) => timer.kind === "reset" && timer.minutes === 0;
 
 export function stripLanes(timers: readonly Timer[]): Lane[] {
-  const lanes = new Map<string, [Timer, ...Timer[]]>();
-  for (const timer of timers) {
-    if (timer.global === false || timer.kind === "season" || isMarked(timer)) continue;
-    const lane = lanes.get(timer.group ?? timer.id);
-    if (lane) lane.push(timer);
-    else lanes.set(timer.group ?? timer.id, [timer]);
-  }
-  return [...lanes].map(([key, timers]) => ({
+  const shown = timers.filter(
+    timer => timer.global !== false && timer.kind !== "season" && !isMarked(timer),
+  );
+  return [...grouped(shown, ({ group, id }) => group ?? id)].map(([key, timers]) => ({
     key,
     name: timers.length === 1 ? timers[0].name : "Hourly minigames",
     timers,

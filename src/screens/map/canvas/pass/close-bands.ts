@@ -1,3 +1,4 @@
+import { grouped } from "../../../../../shared/grouped";
 import { boxesOverlap } from "../../../../../shared/map/box";
 import { layerKeyOfItem, type MapItem } from "../../../../../shared/map/items";
 import { KINDS } from "../../../../../shared/map/kinds";
@@ -62,14 +63,7 @@ function layerGroups(
   scene: Scene,
   items: ItemsById,
 ): readonly LayoutPoint[] {
-  const layers = new Map<string, MapItem[]>();
-  for (const item of crowded) {
-    const key = layerKeyOfItem(item);
-    const layer = layers.get(key);
-    if (layer) layer.push(item);
-    else layers.set(key, [item]);
-  }
-  return [...layers.values()].flatMap(layer =>
+  return [...grouped(crowded, layerKeyOfItem).values()].flatMap(layer =>
     gridGroups(layer, GRID_GROUP_PX / scene.scale).flatMap(group => {
       const first = items.get(group.ids[0] ?? "");
       return first ? asPoint(group, first) : [];

@@ -1,3 +1,4 @@
+import { grouped } from "../../../../../shared/grouped";
 import { type Box, grown } from "../../../../../shared/map/box";
 import { type MapItem, timerOf } from "../../../../../shared/map/items";
 import { besideNames } from "../layout/beside-names";
@@ -53,13 +54,10 @@ export function farBand(
 
 /** Markers close together whose one timer runs. */
 function liveClusters(special: readonly MapItem[], scene: Scene, items: ItemsById): ClusterEntry[] {
-  const byTimer = new Map<string, MapItem[]>();
-  for (const item of special) {
-    const timer = timerOf(item);
-    if (timer === null || !scene.isLive(item) || scene.isMarked(item)) continue;
-    byTimer.set(timer, [...(byTimer.get(timer) ?? []), item]);
-  }
-  return [...byTimer.values()]
+  const live = special.filter(
+    item => timerOf(item) !== null && scene.isLive(item) && !scene.isMarked(item),
+  );
+  return [...grouped(live, timerOf).values()]
     .flatMap(members => groupByProximity(members, LIVE_CLUSTER_PX / scene.scale))
     .filter(({ ids }) => ids.length > 1)
     .map(group => liveCluster(group, items));
