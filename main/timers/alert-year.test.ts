@@ -177,8 +177,8 @@ const PLAYERS: Readonly<Record<string, Player>> = {
     hears: () => [
       ...gameAlerts(BERLIN, ["Artifact Siege"]),
       ...steps("2027-01-01T00:00Z", DAY).flatMap(day => {
-        // Attendance turns over at 23:00 in Los Angeles, in summer an hour before the rest. He never
-        // ticks it, so he isn't told of it apart.
+        // Attendance turns over at 23:00 in Los Angeles, in summer an hour before the rest: then it
+        // has just done so.
         const isApart = NEW_YORK.isSummer(day + 5 * HOUR);
         const isWednesday = dayOf(day) === "Wed";
         const left = 1 + Number(isWednesday) + Number(!isApart);

@@ -95,9 +95,9 @@ test.each<[who: string, answer: () => unknown, expected: unknown]>([
   ["nor anybody else", () => heir(["Odrin", 1305, 1, 0, SORCERER]), undefined],
 
   [
-    "who tidies his bank characters keeps the hero played five days ago",
-    () => leaver(["Main", 1302, 9, 7], HERO, ...bank(18, 1)),
-    "Bank 0",
+    "who has own tasks stays, though he was played longest ago",
+    () => leaver(["Main", 1302, 9, 4], HERO, ...bank(18, 1)),
+    "Main",
   ],
   [
     "of fifteen added by hand only the last one is new",
@@ -107,12 +107,7 @@ test.each<[who: string, answer: () => unknown, expected: unknown]>([
   [
     "whom he has just added by hand he keeps",
     () => leaver(["Main", 1302, 9, 1], ["Alt", 1302, 3, 1], ["New", 1302]),
-    "Alt",
-  ],
-  [
-    "of mains alone the one seen longest ago leaves",
-    () => leaver(["A", 1301, 1, 2], ["B", 1302, 1, 3], ["C", 1303, 1, 1]),
-    "B",
+    "Main",
   ],
 ])("%s", (_, answer, expected) => {
   expect(answer()).toEqual(expected);

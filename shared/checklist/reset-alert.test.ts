@@ -29,106 +29,44 @@ test("the alert is due for two minutes, once a day", () => {
   expect(alertFor(["duty"], {}, TUESDAY, { beforeResetAlert: false })).toBeNull();
 });
 
-const CHARGES = ["dimensional-invasion", "shugo-festival", "transcendence", "nightmare"];
 const NOON = TUESDAY - 18 * 60 * MINUTE;
+const CHARGES = {
+  "shugo-festival": { count: 9, at: NOON },
+  "dimensional-invasion": { count: 7, at: NOON },
+  transcendence: { count: 6, at: NOON },
+  nightmare: { count: 12, at: NOON },
+  "expedition-conquest": { count: 0, at: TUESDAY },
+};
 test.each([
   ["one task", ["duty", "daily-dungeons"], {}, "1 task left before the reset"],
   [
-    "charges that will be wasted, then the fullest",
-    CHARGES,
-    {
-      states: {
-        "shugo-festival": { count: 3, at: NOON },
-        ...done(
-          CHARGES.filter(id => id !== "shugo-festival"),
-          NOON,
-        ),
-      },
-      charges: {
-        "dimensional-invasion": { count: 7, at: TUESDAY - 23.5 * 60 * MINUTE },
-        "shugo-festival": { count: 12, at: NOON },
-        transcendence: { count: 6, at: NOON },
-        nightmare: { count: 8, at: NOON },
-      },
-    },
-    "1 task left before the reset · Shugo Festival 12 unused · Dimensional Invasion 7 unused · Nightmare 8 unused",
-  ],
-  [
-    "charges alone",
-    ["transcendence"],
-    {
-      states: done(["transcendence"], NOON),
-      charges: { transcendence: { count: 3, at: TUESDAY } },
-    },
-    "Every task done · Transcendence 3 unused",
+    "the fullest charges",
+    Object.keys(CHARGES),
+    { charges: CHARGES, states: { "shugo-festival": { count: 3, at: NOON } } },
+    "4 tasks left before the reset · Nightmare 12 unused · Shugo Festival 9 unused · Dimensional Invasion 7 unused",
   ],
   [
     "charges alone, where the week's tasks have time",
     ["transcendence", "daily-dungeons"],
-    {
-      states: done(["transcendence"], NOON),
-      charges: { transcendence: { count: 3, at: TUESDAY } },
-    },
-    "No task left before the reset · Transcendence 3 unused",
+    { charges: CHARGES, states: done(["transcendence"], NOON) },
+    "Every task done · Transcendence 7 unused",
   ],
   ["nothing", ["transcendence"], { states: done(["transcendence"], NOON) }, undefined],
 ])("it tells of %s", (_, shown, rest, body) => {
   const due = alertFor(shown, rest, TUESDAY);
   expect(due?.body).toBe(body);
-  if (due) expect(due.title).toBe("Daily reset in 1 h · Ysolde");
+  // A tick in its two minutes brings no second one.
+  const key = `checklist:${TUESDAY + 60 * MINUTE}`;
+  if (due) expect(due).toMatchObject({ key, title: "Daily reset in 1 h · Ysolde" });
 });
 
-test("of two characters of one name it tells whose server it means", () => {
-  const characters = [1302, 1101].map(server => ({ name: "Ysolde", server }));
-  const title = "Daily reset in 1 h · Ysolde · Server 1302 (EU)";
-  expect(alertFor([], {}, TUESDAY, { characters })?.title).toBe(title);
-});
-
-const TICKED = { states: done(["attendance"], Date.parse("2026-10-13T12:00Z")) };
-test.each<[string, object, string, string?, number?]>([
-  [
-    "the week's on a Wednesday",
-    {},
-    "2026-10-14T06:00Z",
-    "Daily reset in 1 h: 2 tasks left before the reset",
-  ],
-  [
-    "attendance in American summer",
-    { states: done(["attendance"], Date.parse("2026-10-08T12:00Z")) },
-    "2026-10-15T05:00Z",
-    "Attendance turns over in 1 h: 1 task left until then",
-  ],
-  [
-    "and an hour later the rest",
-    {},
-    "2026-10-15T06:00Z",
-    "Daily reset in 1 h: 1 task left before the reset",
-  ],
-  [
-    "and with it, where there is time for both",
-    {},
-    "2026-10-15T05:30Z",
-    "Daily reset in 1 h 30 min: 2 tasks left before the reset",
-    90,
-  ],
-  ["no attendance for who never ticks it", {}, "2026-10-15T05:00Z", undefined],
-  [
-    "nor for who was away for months",
-    { states: done(["attendance"], Date.parse("2026-07-14T12:00Z")) },
-    "2026-10-15T05:00Z",
-    undefined,
-  ],
-  ["no attendance that is ticked", TICKED, "2026-10-14T05:00Z", undefined],
-  [
-    "both at once in winter",
-    {},
-    "2026-12-15T06:00Z",
-    "Daily reset in 1 h: 2 tasks left before the reset",
-  ],
-])("each turnover tells of what it clears: %s", (_, rest, at, words, beforeResetMinutes = 60) => {
+test.each([
+  ["on a Tuesday, the day's", "2026-10-13T06:00Z", 60, "1 task"],
+  ["on a Wednesday, the week's too", "2026-10-14T06:00Z", 60, "2 tasks"],
+  ["in summer, attendance before it has turned over", "2026-10-15T05:30Z", 90, "2 tasks"],
+  ["in winter, attendance too", "2026-12-15T06:00Z", 60, "2 tasks"],
+])("it counts what the daily reset clears: %s", (_, at, beforeResetMinutes, left) => {
   const shown = ["attendance", "duty", "daily-dungeons"];
-  const due = alertFor(shown, rest, Date.parse(at), { beforeResetMinutes });
-  expect(due && `${due.title}: ${due.body}`.replace(" · Ysolde", "")).toBe(words ?? null);
-  // One for each turnover.
-  if (due) expect(due.key).toBe(`checklist:${Date.parse(at) + beforeResetMinutes * MINUTE}`);
+  const due = alertFor(shown, {}, Date.parse(at), { beforeResetMinutes });
+  expect(due?.body).toBe(`${left} left before the reset`);
 });

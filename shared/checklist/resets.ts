@@ -10,8 +10,6 @@ import { timeWords } from "../words/times";
 /** What the checklist asks of a kind of turnover. `when` are words made of its rule. */
 interface KindOfReset {
   readonly label: string;
-  /** What an alert says before "in 1 h". */
-  readonly comes: string;
   /** Its glyph in the bar of resets. */
   readonly mark: "refresh" | "weekly" | "calendar";
   /** What the bar says of it. */
@@ -19,8 +17,6 @@ interface KindOfReset {
   /** When a row clears, and who says so. */
   readonly clears: (when: string) => string;
   readonly source: string;
-  /** The ids of tasks whose charges it brings, as its card among the timers says. */
-  readonly refills: readonly string[];
   /** Stands in for a schedule without the timer of that id. */
   readonly timer: Timer;
   /** For a turnover that the schedule lacks: the zone of its time, and the publisher's words for it. */
@@ -31,23 +27,19 @@ interface KindOfReset {
 export const RESETS = {
   daily: {
     label: "Daily reset",
-    comes: "Daily reset",
     mark: "refresh",
     title: when => `The daily rows clear: ${when}`,
     clears: when => `At the daily reset: ${when}`,
     source: "as the community reports it",
-    refills: ["shugo-festival", "dimensional-invasion"],
     timer: reset("daily-reset", "Daily reset", { type: "daily", clock: "utc", at: ["07:00"] }),
     posted: null,
   },
   weekly: {
     label: "Weekly reset",
-    comes: "Weekly reset",
     mark: "weekly",
     title: when => `The weekly rows clear: ${when}`,
     clears: when => `At the weekly reset: ${when}`,
     source: "as the community reports it",
-    refills: [],
     timer: reset("weekly-reset", "Weekly reset", {
       type: "weekly",
       clock: "utc",
@@ -58,12 +50,10 @@ export const RESETS = {
   },
   attendance: {
     label: "Attendance",
-    comes: "Attendance turns over",
     mark: "calendar",
     title: when => `Both attendance logs turn over at ${when}`,
     clears: when => `At ${when}`,
     source: "as NC posted it",
-    refills: [],
     timer: reset("attendance", "Attendance", { type: "daily", clock: "utc", at: ["23:00"] }),
     posted: { zone: "America/Los_Angeles", when: "11 PM Pacific time" },
   },

@@ -3,15 +3,7 @@ import shipped from "#data/timers.json";
 import { isCustomId } from "../timers/custom-timers";
 import type { TimerFile } from "../timers/types";
 import { DAY, HOUR } from "../units";
-import {
-  chargesLost,
-  chargesNow,
-  correctCharge,
-  fullAt,
-  lastRefill,
-  nextChargeAt,
-  spendCharge,
-} from "./charges";
+import { chargesLost, chargesNow, fullAt, nextChargeAt, spendCharge } from "./charges";
 import { lastResets, nextResets, type Resets } from "./resets";
 import { progressOf, rowGroups, rowsOf } from "./rows";
 import { readChecklistSettings } from "./settings";
@@ -120,27 +112,6 @@ test.each([
   expect(chargesLost(state, REFILL, state.at, NOW)).toBe(lost);
 });
 
-/** A day's three keys come at the reset; Nightmare's two tries a day after the count was typed. */
-test.each<[string, id: string, count: number, typed: string, now: string, told: number[]]>([
-  ["full in the evening", "shugo-festival", 12, "12T20:00", "12T21:00", [12, 3, 10]],
-  ["nearly so just before the reset", "shugo-festival", 11, "13T06:55", "13T06:56", [11, 2, 0]],
-  ["and just after it", "shugo-festival", 11, "13T06:55", "13T07:00", [12, 3, 24]],
-  ["typed in its minute", "shugo-festival", 9, "13T07:00", "13T07:01", [9, 0, 23]],
-  ["typed weeks ago", "shugo-festival", 0, "01T20:00", "13T06:00", [12, 3, 1]],
-  ["with a rhythm of its own", "nightmare", 12, "12T20:00", "13T18:00", [12, 0, 2]],
-  ["and full", "nightmare", 14, "12T20:00", "13T18:00", [14, 2, 2]],
-])("charges %s", (_, id, count, typed, at, told) => {
-  const instant = (time: string) => Date.parse(`2026-10-${time}Z`);
-  const now = instant(at);
-  const charges = { [id]: { count, at: instant(typed) } };
-  const row = rows(read([{ name: "Ysolde", server: 1302, charges }]), 0, now).get(id);
-  if (!row?.refill || !row.charge) throw new Error(`${id} has no charges`);
-  const { refill, charge } = row;
-  const lost = chargesLost(charge, refill, now, nextResets(FILE, "eu", now).daily);
-  const next = lastRefill(charge, refill, now) + refill.every - now;
-  expect([row.charges, lost, Math.floor(next / HOUR)]).toEqual(told);
-});
-
 test("a charge that another character spends is gone for all, and the rhythm stays", () => {
   const full = { count: 12, at: RESET + HOUR };
   const refill = { every: DAY, step: 3, cap: 12 };
@@ -153,31 +124,6 @@ test("a charge that another character spends is gone for all, and the rhythm sta
   const [first] = settings.characters as [ChecklistCharacter];
   expect(chargeStateFor(settings, first, "shugo-festival", "server", NOW)).toEqual(spent);
   expect(rows(settings).get("shugo-festival")?.charges).toBe(11);
-
-  // Nor does the rhythm change when the first one takes that back.
-  const corrected = correctCharge(spent, refill, NOW, 12);
-  const held = read([
-    { name: "Ysolde", server: 1302, charges: { "shugo-festival": corrected } },
-    { name: "Odrin", server: 1302, charges: { "shugo-festival": spent } },
-  ]);
-  expect(rows(held).get("shugo-festival")?.charges).toBe(12);
-  const again = spendCharge(corrected, refill, NOW);
-  expect(Math.abs(fullAt(again, refill, NOW) - fullAt(spent, refill, NOW))).toBeLessThan(10);
-});
-
-test.each([
-  ["before it", "2026-10-28T06:59Z", true],
-  ["while it runs", "2026-10-28T07:00Z", false],
-  ["after it", "2026-12-02T06:30Z", true],
-])("a pass's row counts only while the pass runs: %s", (_, at, isResting) => {
-  const now = Date.parse(at);
-  const settings = read([{ name: "Ysolde", server: 1302 }], { showHidden: true });
-  const all = [...rows(settings, 0, now).values()];
-  const id = "prelude-to-flight-exp";
-  expect(all.find(row => row.id === id)).toMatchObject({ isResting });
-  const listed = (linked?: string) =>
-    rowGroups(all, settings, linked).some(group => group.rows.some(row => row.id === id));
-  expect([listed(), listed(id)]).toEqual([!isResting, true]);
 });
 
 const SOME_TASKS: ReadonlySet<string> = new Set([

@@ -79,8 +79,7 @@ export function withHeirs(
       const charge = chargeStateFor(all, heir, id, scope, now);
       const refill = chargeOf(task);
       if (charge && refill && left.some(character => character.charges[id] === charge)) {
-        // The heir would else count as seen as long ago as the character that left. Each period holds
-        // one refill, whenever it lands.
+        // The heir would else count as seen as long ago as the character that left.
         charges[id] = sinceRefill(charge, refill, now);
       }
     }

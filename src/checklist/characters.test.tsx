@@ -49,6 +49,7 @@ test("a character's words say what is known of it", () => {
   const servers = new Map([[1302, "Nerivane"]]);
   expect(characterLine(ysolde, servers)).toBe("Lv 65 Sorcerer · Nerivane (EU)");
   expect(characterLine(odrin, new Map())).toBe("Server 1302 (EU)");
+  expect(characterLine({ ...odrin, server: 1001 }, new Map())).toBe("Server 1001");
   const note = (character: object, you = { name: "Caldis", server: 2101 }) =>
     characterNote({ ...odrin, ...character }, you, NOW, true);
   expect(note({}, { name: "Odrin", server: 1302 })).toBe("Playing now");

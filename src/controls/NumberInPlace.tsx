@@ -47,8 +47,7 @@ export function NumberInPlace(props: NumberInPlaceProps) {
         autoComplete="off"
         // biome-ignore lint/a11y/noAutofocus: the player has just asked to type here.
         autoFocus
-        // Room for one that is too high, which is refused in words.
-        maxLength={String(most).length + 1}
+        maxLength={Math.max(3, String(most).length)}
         placeholder={placeholder}
         aria-label={label}
         aria-invalid={isRefused}

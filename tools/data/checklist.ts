@@ -786,7 +786,7 @@ export const CHECKLIST = {
         },
       ],
       tip: "Use them up in time: they end with the season.",
-      timer: "season-1",
+      timer: "weekly-reset",
       source: "Limit, scope and turnover: PN (2026-10-07).",
       post: "PN",
       confidence: "official",

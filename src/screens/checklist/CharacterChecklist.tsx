@@ -45,21 +45,18 @@ export const CharacterChecklist = memo((props: CharacterChecklistProps) => {
 
   const card = useRef<HTMLElement>(null);
   const openLookup = useOpenLookup();
-  const { id: linkedId, forget } = linked;
   const hiddenNow = useCallback(
     () => characterOf(checklistStore.now().settings, key)?.hidden,
     [key],
   );
   const change = useCallback(
     async (patch: RowPatch) => {
-      // Whoever hides the row that a link led to has seen it.
-      if (patch.hidden?.some(id => id === linkedId && !hiddenNow()?.includes(id))) forget();
       const changed = await checklistStore.change({
         characters: [{ name, server, ...datedPatch(patch, Date.now()) }],
       });
       return changed.settings;
     },
-    [name, server, hiddenNow, linkedId, forget],
+    [name, server],
   );
   const onEdit = useCallback(({ id }: CustomTask) => openFormOf(key).choose({ id }), [key]);
   const kit = useRowKit(view, schedule, character, now, { hiddenNow, change, onEdit });
@@ -70,7 +67,7 @@ export const CharacterChecklist = memo((props: CharacterChecklistProps) => {
     [settings, character, tasks, file, region, now],
   );
   const rows = useSame(workedOut);
-  const hiddenRows = rows.filter(row => row.hidden && !row.isResting && row.id !== linked.id);
+  const hiddenRows = rows.filter(row => row.hidden && row.id !== linked.id);
   const openAgain = allDoneUntil(rows, show, file, region, now);
 
   /** What could not be written is in force all the same. */

@@ -1,6 +1,5 @@
 import type { ChecklistTask } from "../../../shared/checklist/types";
 import { SettingsCard, SettingsGroup } from "../../controls/SettingsCard";
-import { WHAT_IT_LISTS } from "./about-words";
 import { OPEN_QUESTIONS, weeklyQuestion } from "./open-questions";
 
 interface ChecklistAboutCardProps {
@@ -24,9 +23,9 @@ export function ChecklistAboutCard({
     <SettingsCard title="About the checklist" isFound={isFound} onClose={onClose}>
       <SettingsGroup title="How it works">
         <p>
-          {WHAT_IT_LISTS} Ticks clear by themselves at the game's resets, the app closed or not. A
-          row marked Per server is shared by every character of that server: tick it once and it is
-          done on all of them.
+          Every daily and weekly task of VAEL 2 Global. Ticks clear by themselves at the game's
+          resets, the app closed or not. A row marked Per server is shared by every character of
+          that server: tick it once and it is done on all of them.
         </p>
         <h4 className="heading-s">Where the numbers come from</h4>
         <p>

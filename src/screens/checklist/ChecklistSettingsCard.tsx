@@ -27,7 +27,7 @@ export function ChecklistSettingsCard(props: ChecklistSettingsCardProps) {
           on={settings.beforeResetAlert}
           onChange={on => change({ beforeResetAlert: on })}
           label="Alert me before the daily reset"
-          title="What is left on the character you play, and the charges it still holds. While Attendance turns over earlier, who ticks it has an alert for it, too"
+          title="Once a day: what is left on the character you play, and the charges it still holds"
         />
         <Setting label="How long before">
           <ListBox

@@ -1,24 +1,20 @@
-import { useCallback, useEffect, useMemo, useRef } from "react";
+import { useEffect, useMemo, useRef, useState } from "react";
 import { useLinkWord } from "../../address/use-link-word";
-import { keptChoice, useKeptChoice } from "../../choices/use-kept-choice";
 import { usePassing } from "../../moments/use-passing";
 import { taskRowId } from "./rows/row-kit";
 
 const GLOW_MS = 2000;
-
-const LINKED = keptChoice<string | null>(null);
 
 export interface LinkedTask {
   /** The task that the last link led to: its row is shown whatever the filters say. */
   readonly id: string | null;
   /** The task whose row stands out for a moment. */
   readonly glowing: string | null;
-  readonly forget: () => void;
 }
 
 /** Follows `/checklist?task=<id>` to that task's row, as soon as there is one. */
 export function useLinkedTask(): LinkedTask {
-  const [id, setId] = useKeptChoice(LINKED);
+  const [id, setId] = useState<string | null>(null);
   /** The link whose row has not been shown yet. */
   const waiting = useRef<string | null>(null);
   const { value: glowing, show } = usePassing<string>();
@@ -36,6 +32,5 @@ export function useLinkedTask(): LinkedTask {
     row.scrollIntoView({ block: "center" });
     show(id, GLOW_MS);
   });
-  const forget = useCallback(() => setId(null), [setId]);
-  return useMemo(() => ({ id, glowing, forget }), [id, glowing, forget]);
+  return useMemo(() => ({ id, glowing }), [id, glowing]);
 }

@@ -1,16 +1,11 @@
 import { useState } from "react";
-import {
-  type ChargeRefill,
-  chargesNow,
-  correctCharge,
-  lastRefill,
-} from "../../../../shared/checklist/charges";
+import { type ChargeRefill, chargesNow } from "../../../../shared/checklist/charges";
 import type { ChecklistRow } from "../../../../shared/checklist/rows";
 import { NumberInPlace } from "../../../controls/NumberInPlace";
 import { SteadyButton } from "../../../controls/SteadyButton";
 import { chargeView, chargeWords, refillWords } from "./charge-words";
 import type { RowKit } from "./row-kit";
-import { correctedPatch, datedPatch, usedOnePatch } from "./row-patches";
+import { usedOnePatch } from "./row-patches";
 
 interface ChargeControlProps {
   readonly row: ChecklistRow;
@@ -24,29 +19,9 @@ export function ChargeControl({ row, refill, now, kit }: ChargeControlProps) {
   const [mode, setMode] = useState<"shown" | "typing" | "typed">("shown");
   const { resets, change } = kit;
   const state = row.charge;
-  const held = state ? chargesNow(state, refill, now) : null;
-  const refilledAt = state ? lastRefill(state, refill, now) : 0;
-  /** The most that was held since the last refill, while the row was on the screen. */
-  const [seen, setSeen] = useState({ most: 0, refilledAt });
-  const most = refilledAt - seen.refilledAt < refill.every / 2 ? seen.most : 0;
-  const remember = () => setSeen({ most: Math.max(most, held ?? 0), refilledAt });
-  /** How many "Used one" have counted on the row, as long as it stands as the last of them left it. */
-  const [used, setUsed] = useState({ count: 0, at: 0 });
-  const counted = row.state?.at === used.at ? used.count : 0;
-
   if (mode === "typing") {
     const done = (count: number | null, isByKey: boolean) => {
-      if (count !== null) {
-        // More than there can have been came with a refill that we had expected later: it begins anew.
-        const isCorrection = state && held !== null && count <= Math.max(most, held + row.count);
-        const charge = isCorrection ? correctCharge(state, refill, now, count) : { count };
-        // Who takes back a press by mistake hasn't done the task either.
-        const taken = isCorrection ? Math.min(counted, Math.max(0, count - held)) : 0;
-        const at = Date.now();
-        change(datedPatch(correctedPatch(row, charge, taken), at));
-        if (taken > 0) setUsed({ count: counted - taken, at });
-        remember();
-      }
+      if (count !== null) change({ charges: { [row.id]: { count } } });
       setMode(isByKey ? "typed" : "shown");
     };
     return (
@@ -54,7 +29,7 @@ export function ChargeControl({ row, refill, now, kit }: ChargeControlProps) {
         <NumberInPlace
           label={`How many you have now, 0 to ${refill.cap}`}
           placeholder={`0–${refill.cap}`}
-          start={held}
+          start={state && chargesNow(state, refill, now)}
           least={0}
           most={refill.cap}
           refusal={`You can hold ${refill.cap} at most`}
@@ -102,12 +77,7 @@ export function ChargeControl({ row, refill, now, kit }: ChargeControlProps) {
         aria-label={`Used one of ${row.name}`}
         title="Spend one: the count goes down one and the row counts it"
         isOff={view.have === 0}
-        onClick={() => {
-          const at = Date.now();
-          change(datedPatch(usedOnePatch(row, state, refill, now), at));
-          if (!row.done) setUsed({ count: counted + 1, at });
-          remember();
-        }}
+        onClick={() => change(usedOnePatch(row, state, refill, now))}
       >
         Used one
       </SteadyButton>

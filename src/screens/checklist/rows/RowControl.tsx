@@ -1,41 +1,19 @@
 import { memo } from "react";
 import type { ChecklistRow } from "../../../../shared/checklist/rows";
-import { keptChoices, useKeptChoice } from "../../../choices/use-kept-choice";
 import { firstPress } from "../../../controls/first-press";
 import { oneStop } from "../../../controls/one-stop";
 import { SteadyButton } from "../../../controls/SteadyButton";
-import {
-  countPatch,
-  datedPatch,
-  nextTick,
-  type RowPatch,
-  stepPatch,
-  type TickPress,
-} from "./row-patches";
+import { type RowPatch, stepPatch, tickPatch } from "./row-patches";
 
-interface StepButtonProps {
+interface RowControlProps {
   readonly row: ChecklistRow;
-  readonly step: 1 | -1;
   readonly change: (patch: RowPatch) => void;
 }
 
-interface RowControlProps extends Omit<StepButtonProps, "step"> {
-  /** The key of the row's character. */
-  readonly owner: string;
-}
-
-const lastPressOf = keptChoices<TickPress | null>(null);
-
 /** What ticks a row: a check, or a count with a step to either side. */
-export const RowControl = memo(({ row, owner, change }: RowControlProps) => {
+export const RowControl = memo(({ row, change }: RowControlProps) => {
   const { name, target, count, done } = row;
-  const [last, setLast] = useKeptChoice(lastPressOf(`${owner} ${row.id}`));
-  const next = nextTick(row, last);
-  const tick = firstPress(() => {
-    const at = Date.now();
-    setLast({ at, before: next.before });
-    change(datedPatch(countPatch(row, next.count), at));
-  });
+  const tick = firstPress(() => change(tickPatch(row)));
   if (row.control === "check") {
     return (
       // biome-ignore lint/a11y/useSemanticElements: a button looks and presses the same everywhere.
@@ -58,10 +36,10 @@ export const RowControl = memo(({ row, owner, change }: RowControlProps) => {
         role: "checkbox",
         "aria-checked": true,
         "aria-label": `${name}: all ${target} done`,
-        title: `All done: press ${next.count > 0 ? `for ${next.count} again` : "to clear it"}`,
+        title: "All done: press to clear it",
       }
     : {
-        title: next.count > 0 ? `Mark all ${target} done` : "Press to clear it",
+        title: `Mark all ${target} done`,
         style: { "--fill": `${(count / target) * 100}%` },
       };
   return (
@@ -80,6 +58,10 @@ export const RowControl = memo(({ row, owner, change }: RowControlProps) => {
     </div>
   );
 });
+
+interface StepButtonProps extends RowControlProps {
+  readonly step: 1 | -1;
+}
 
 function StepButton({ row, step, change }: StepButtonProps) {
   const patch = stepPatch(row, step);

@@ -40,7 +40,7 @@ export const TaskRow = memo(({ row, now, kit, isLinked, isSettled }: TaskRowProp
       data-linked={isLinked || undefined}
       data-stage={timing?.stage ?? undefined}
     >
-      <RowControl row={row} owner={kit.owner} change={kit.change} />
+      <RowControl row={row} change={kit.change} />
       <TaskPlate id={id} group={task?.group ?? null} />
       <TaskName row={row} kit={kit} />
       <div className="cl-side">
@@ -66,7 +66,7 @@ interface RowProps {
 }
 
 const TaskName = memo(({ row, kit }: RowProps) => {
-  const { name, task, custom, cadence, scope, hidden, isResting } = row;
+  const { name, task, custom, cadence, scope, hidden } = row;
   const line = task ? task.line : custom?.note || "Your own task";
   return (
     <div className="cl-name">
@@ -84,11 +84,6 @@ const TaskName = memo(({ row, kit }: RowProps) => {
         </span>
         {scope === "server" && <span className="tag">Per server</span>}
         {hidden && <span className="tag">Hidden</span>}
-        {isResting && (
-          <span className="tag" title="It counts and is listed while its pass runs">
-            Not running
-          </span>
-        )}
         {custom && (
           <span className="tag" data-kind="own">
             Yours

@@ -5,7 +5,6 @@ import {
   fullAt,
   nextChargeAt,
 } from "../../../../shared/checklist/charges";
-import { kindOfReset } from "../../../../shared/checklist/resets";
 import type { ChargeState } from "../../../../shared/checklist/types";
 import { periodWords } from "../../../../shared/words/spans";
 
@@ -16,9 +15,8 @@ export interface ChargeView {
   /** Null while no more can be held. */
   readonly nextIn: number | null;
   readonly fullIn: number;
-  /** How many will land on a full count until the reset, or come with it. */
+  /** How many will land on a full count until the reset. */
   readonly wasted: number;
-  readonly comeWithReset: boolean;
 }
 
 export function chargeView(
@@ -34,24 +32,19 @@ export function chargeView(
     nextIn: next && next - now,
     fullIn: fullAt(state, refill, now) - now,
     wasted: chargesLost(state, refill, now, nextReset),
-    comeWithReset: refill.comesWith !== undefined,
   };
 }
 
 /** "11 of 12", "full in 5 h", "2 will be wasted before the reset" */
-export function chargeWords({ have, cap, nextIn, fullIn, wasted, comeWithReset }: ChargeView) {
-  const when = comeWithReset ? "at" : "before";
+export function chargeWords({ have, cap, nextIn, fullIn, wasted }: ChargeView) {
   return {
     count: `${have} of ${cap}`,
     rest: nextIn === null ? "full" : `full in ${periodWords(fullIn)}`,
-    waste: wasted > 0 ? `${wasted} will be wasted ${when} the reset` : null,
+    waste: wasted > 0 ? `${wasted} will be wasted before the reset` : null,
   };
 }
 
-/** "+1 every 12 h, held to 14", "+3 at the daily reset, held to 12" */
-export function refillWords({ step, every, cap, comesWith }: ChargeRefill): string {
-  const when = comesWith
-    ? `at the ${kindOfReset(comesWith.kind).label.toLowerCase()}`
-    : `every ${periodWords(every)}`;
-  return `+${step} ${when}, held to ${cap}`;
+/** +1 every 12 h, held to 14 */
+export function refillWords({ step, every, cap }: ChargeRefill): string {
+  return `+${step} every ${periodWords(every)}, held to ${cap}`;
 }

@@ -21,20 +21,9 @@ export function datedPatch(patch: RowPatch, at: number): RowPatch {
   return { ...patch, states: Object.fromEntries(dated) };
 }
 
-/** The last press on a row's tick. It holds as long as the row stands as that press left it. */
-export interface TickPress {
-  readonly at: number;
-  /** The count that was there before the row was ticked whole. */
-  readonly before: number;
-}
-
-/** Where a press on a row's tick leads: to all, the count before, none, and on to all again. */
-export function nextTick(row: ChecklistRow, last: TickPress | null) {
-  const { count, target, done } = row;
-  const isGoingOn = last !== null && row.state?.at === last.at;
-  const before = isGoingOn ? last.before : done ? 0 : count;
-  const isBack = isGoingOn && count > 0 && count === before;
-  return { count: done ? before : isBack ? 0 : target, before };
+/** All done, or nothing again. */
+export function tickPatch(row: ChecklistRow): RowPatch {
+  return countPatch(row, row.done ? 0 : row.target);
 }
 
 /** Null where there is nothing left to count. */
@@ -50,16 +39,6 @@ export function undoPatch(row: ChecklistRow): RowPatch | null {
   return row.task && countsRuns(row.task)
     ? countPatch(row, row.count, was)
     : countPatch(row, was, 0);
-}
-
-/** A count of charges that the player has corrected, which takes back so many "Used one". */
-export function correctedPatch(
-  row: ChecklistRow,
-  charge: NonNullable<RowPatch["charges"]>[string],
-  taken: number,
-): RowPatch {
-  const charges = { [row.id]: charge };
-  return taken === 0 ? { charges } : { charges, ...countPatch(row, row.count - taken) };
 }
 
 /** One charge less, and one more done. */

@@ -2,7 +2,6 @@ import { nextReset } from "../../../../shared/checklist/resets";
 import {
   type ChecklistRow,
   inPeriod,
-  isCounted,
   type RowGroup,
   type Show,
 } from "../../../../shared/checklist/rows";
@@ -86,7 +85,7 @@ export function allDoneUntil(
   region: RegionId,
   now: number,
 ): number | null {
-  const listed = rows.filter(row => isCounted(row) && inPeriod(row, show));
+  const listed = rows.filter(row => !row.hidden && inPeriod(row, show));
   if (listed.length === 0 || listed.some(({ done }) => !done)) return null;
   const kinds = new Set(listed.map(({ resetsAt }) => resetsAt));
   return Math.min(...[...kinds].map(kind => nextReset(kind, file, region, now)));

@@ -12,7 +12,14 @@ import { picturedParts } from "../../../controls/pictured-parts";
 import { chargeView, chargeWords } from "./charge-words";
 import { REWARD_PICTURES, rewardPicturesOf } from "./reward-pictures";
 import type { RowKit } from "./row-kit";
-import { choicePatch, countPatch, stepPatch, undoPatch, usedOnePatch } from "./row-patches";
+import {
+  choicePatch,
+  countPatch,
+  stepPatch,
+  tickPatch,
+  undoPatch,
+  usedOnePatch,
+} from "./row-patches";
 import { runsWords, seasonWords, sourceWords } from "./row-words";
 import { taskTiming } from "./task-timing";
 
@@ -31,14 +38,16 @@ function row(id: string, state?: object, hidden: readonly string[] = []) {
   return found;
 }
 
-test("steps stay within the target, and a tick keeps the runs that the game counted", () => {
+test("steps stay within the target, and a tick leads to all or none", () => {
   const duty = (count: number) => ({ states: { duty: { count } } });
   expect(stepPatch(row("duty", { count: 3 }), 1)).toEqual(duty(4));
   expect([stepPatch(row("duty"), -1), stepPatch(row("duty", { count: 5 }), 1)]).toEqual([
     null,
     null,
   ]);
-  expect(countPatch(row(EXPLORATION, { count: 0, runs: 4 }), 1)).toEqual({
+  expect([0, 3, 5].map(count => tickPatch(row("duty", { count })))).toEqual([5, 5, 0].map(duty));
+  // It keeps the runs that the game counted.
+  expect(tickPatch(row(EXPLORATION, { count: 0, runs: 4 }))).toEqual({
     states: { [EXPLORATION]: { count: 1, runs: 4 } },
   });
 });
