@@ -1,3 +1,4 @@
+import { grouped } from "../grouped";
 import { foldText } from "../search";
 import { placesOf } from "./areas";
 import { isPinItem, layerKeyOfItem, type MapItem, type PinItem } from "./items";
