@@ -3,7 +3,7 @@ import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { setTimeout as sleep } from "node:timers/promises";
 import type { Page } from "playwright-core";
-import { afterAll, beforeAll, expect, test } from "vitest";
+import { afterAll, beforeAll, expect, test, vi } from "vitest";
 import { RunningProgram } from "../tools/program/attach";
 import { emptyPageIn } from "../tools/program/empty-page";
 import { settled } from "../tools/program/settled";
@@ -27,8 +27,8 @@ beforeAll(async () => {
 });
 afterAll(async () => {
   await browser.close();
-  // The browser's other processes end a moment after it.
-  rmSync(folder, { recursive: true, force: true, maxRetries: 10 });
+  // The browser's other processes end a moment after it, and write until then.
+  await vi.waitFor(() => rmSync(folder, { recursive: true, force: true }));
 });
 
 /** Each runs in the page, and leads to a change after a second without one. */
