@@ -209,12 +209,19 @@ test("the keyboard alone finds a boss in another zone, and closes one thing at a
 });
 
 test("a shared spot becomes a pin: its last words are kept, and only Undo brings it back", async () => {
-  await openMap("/map/verteron");
+  const router = await openMap("/map/verteron");
   const code = pinCode({ zone: "poeta", x: 900, y: 1200, label: "Meet here" });
   fireEvent.change(field(), { target: { value: `Come! ${code}` } });
   fireEvent.click(await screen.findByRole("option", { name: /Meet here/ }));
   await screen.findByRole("dialog", { name: "Pin card" });
   expect(kept().pins).toEqual([]);
+
+  // Until then it goes with the page, and the search still leads there.
+  await act(() => router.navigate("/notes"));
+  await act(() => router.navigate("/map"));
+  await vi.waitFor(() => expect(markerOf("spot")).toBeNull());
+  fireEvent.click(await screen.findByRole("option", { name: /Meet here/ }));
+  await screen.findByRole("dialog", { name: "Pin card" });
 
   // Of a double click, the second one lands on what stands there by then.
   fireEvent.click(card().getByRole("button", { name: "Add to my pins" }), { detail: 1 });

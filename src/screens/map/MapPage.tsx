@@ -1,20 +1,19 @@
 import "./map.css";
 import { useDeferredValue, useEffect, useMemo, useState } from "react";
 import { useNavigate, useParams } from "react-router";
+import type { PinItem } from "../../../shared/map/items";
 import type { MapZone } from "../../../shared/map/map-zone";
 import { mapZones } from "../../../shared/map/map-zones";
 import type { MapRow } from "../../../shared/map/rows";
 import type { SearchHit } from "../../../shared/map/search-index";
 import type { MapSettings } from "../../../shared/map/settings";
 import { isMapZone } from "../../../shared/map/zones";
-import { useKeptChoice } from "../../choices/use-kept-choice";
 import { StatusPlate, WaitPlate } from "../../controls/StatusPlate";
 import type { OptimisticRecord } from "../../records/optimistic-store";
 import { forgetView } from "./canvas/camera";
 import { useDrops } from "./drops/use-drops";
 import type { Flight } from "./flight";
 import { useMapLink } from "./links/use-map-link";
-import { SPOT } from "./map-memory";
 import { useMapSettings } from "./map-store";
 import { addPin, endPinWords } from "./own-pins";
 import { MapPanel } from "./panel/MapPanel";
@@ -54,7 +53,8 @@ function LoadedMap({ record }: { readonly record: OptimisticRecord<MapSettings> 
   const table = zones[zoneKey];
 
   const [flight, setFlight] = useState<Flight | null>(null);
-  const [spot, setSpot] = useKeptChoice(SPOT);
+  // Looked up or shared, and no pin yet: it goes when the player leaves the tab.
+  const [spot, setSpot] = useState<PinItem | null>(null);
   const done = useDoneMarks(settings);
   const link = useMapLink({ routeZone, zone: zoneKey, zones, record, done, onFlight: travel });
   function travel(next: Flight) {

@@ -1,4 +1,3 @@
-import type { PinItem } from "../../../shared/map/items";
 import type { ZoneKey } from "../../../shared/map/zones";
 import { keptChoice } from "../../choices/use-kept-choice";
 import type { PlacedLink } from "./links/place-link";
@@ -7,9 +6,6 @@ import type { PlacedLink } from "./links/place-link";
 
 /** What he searches for. */
 export const QUERY = keptChoice("");
-
-/** The spot that he looked up, or that was shared with him, and that is no pin yet. */
-export const SPOT = keptChoice<PinItem | null>(null);
 
 /** The link that he came by, until he leaves its zone. */
 export const LINK = keptChoice<PlacedLink | null>(null);

@@ -15,7 +15,6 @@ import {
   type Map as WidgetMap,
 } from "leaflet";
 import { placesOf } from "../../../../shared/map/areas";
-import { letteringLines } from "../../../../shared/map/lettering";
 import type { MapArea, MapZone } from "../../../../shared/map/map-zone";
 import { TILE_PYRAMIDS } from "../../../../shared/map/tiles";
 import { mapBgUrl } from "../../../../shared/pictures";
@@ -166,7 +165,7 @@ function shape(corners: LatLngTuple[][] | LatLngTuple[][][], look: PolylineOptio
 }
 
 function nameOf({ name, label: [x, y] }: MapArea): Marker {
-  const html = `<span>${letteringLines(name).map(escapeHtml).join("<br>")}</span>`;
+  const html = `<span>${escapeHtml(name)}</span>`;
   return marker(placeOf(x, y), {
     icon: divIcon({ className: "mp-reg off", iconSize: [0, 0], html }),
     pane: "mp-names",

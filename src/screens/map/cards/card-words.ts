@@ -43,8 +43,7 @@ export function clusterLabelWords(keys: string): string {
   return words.length === 0 ? last : `${words.join(", ")} and ${last}`;
 }
 
-/** A kind, or one layer of it: "Field bosses", "Aria", "Feral pets". */
-export function layerWord(key: string): string {
+function layerWord(key: string): string {
   const [kind = "", part] = key.split(":");
   if (part !== undefined) return kind === "pets" ? `${part} pets` : part;
   return KINDS[key as ItemKind].plural;

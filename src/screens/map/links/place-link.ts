@@ -25,7 +25,7 @@ export interface PlacedLink {
   readonly zone: ZoneKey;
   readonly rows: readonly MapRow[];
   /** Only they show, in the place of the player's own layers; none while those show. */
-  readonly kinds: readonly string[];
+  readonly kinds: ReadLink["kinds"];
 }
 
 /**

@@ -1,4 +1,4 @@
-import { layerWord } from "../cards/card-words";
+import { KINDS } from "../../../../shared/map/kinds";
 import type { LinkInForce } from "../links/use-map-link";
 import { LINK } from "../map-memory";
 import { endLinkKinds } from "../shown-layers";
@@ -36,7 +36,7 @@ export function ShowingOnly({ kinds }: Pick<LinkInForce, "kinds">) {
   return (
     <>
       <span>
-        Showing only <b>{kinds.map(layerWord).join(" and ")}</b>
+        Showing only <b>{kinds.map(kind => KINDS[kind].plural).join(" and ")}</b>
       </span>
       <button type="button" className="btn btn-s" onClick={endLinkKinds}>
         Show my layers

@@ -1,4 +1,4 @@
-import { type Box, grown, type Spot } from "../../../../../shared/map/box";
+import type { Box, Spot } from "../../../../../shared/map/box";
 import { foldText } from "../../../../../shared/search";
 import { boxAt } from "./boxes";
 import { BoxIndex } from "./cell-index";
@@ -9,7 +9,6 @@ export interface AreaNameRequest extends Spot {
   readonly key: string;
   readonly name: string;
   readonly width: number;
-  readonly height: number;
   /** Larger areas choose first. */
   readonly size: number;
   /** Whether it may stand at another place. */
@@ -23,7 +22,7 @@ export interface AreaNamePlacement {
   readonly dy: number;
 }
 
-const TOUCH_PX = 4;
+const AREA_NAME_HEIGHT_PX = 14;
 /** Closer than this, an area needs no name beside a marker that has the same. */
 const SAME_NAME_PX = 320;
 
@@ -47,9 +46,8 @@ export function placeAreaNames(
       const spot = { x: area.x + offset.x, y: area.y + offset.y };
       const isOwnPlace = offset.x === 0 && offset.y === 0;
       if (!isOwnPlace && area.inside && !area.inside(spot)) continue;
-      const box = boxAt(spot, area.width, area.height);
-      // What only touches a name at its own place doesn't hide it.
-      if (taken.hits(isOwnPlace ? grown(box, -TOUCH_PX, -TOUCH_PX) : box)) continue;
+      const box = boxAt(spot, area.width, AREA_NAME_HEIGHT_PX);
+      if (taken.hits(box)) continue;
       taken.put(box);
       placed.push({ key: area.key, dx: offset.x, dy: offset.y });
       break;

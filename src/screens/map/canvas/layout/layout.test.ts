@@ -91,7 +91,7 @@ test.each([
 });
 
 test("an area's name moves aside, and goes where a marker has the same", () => {
-  const area = { key: "a", name: "Idun's Lake", x: 400, y: 100, width: 80, height: 14, size: 1 };
+  const area = { key: "a", name: "Idun's Lake", x: 400, y: 100, width: 80, size: 1 };
   const marker = { name: "IDUN’S LAKE", x: 80, y: 100 };
   const taken = [{ x0: 390, y0: 80, x1: 410, y1: 101 }];
   expect(placeAreaNames([area], [], [marker])).toEqual([{ key: "a", dx: 0, dy: 0 }]);

@@ -97,8 +97,8 @@ describe("any markers", () => {
 });
 
 test.each([
-  ["too small to read, each is written over it", 0, 200, 0],
-  ["but beside a marker", 0, 0, -22],
+  ["too small to read, each is written over it", -1, 400, 0],
+  ["but beside a marker", -1, 0, -22],
   ["readable, each stands beside it", 2, 200, -44],
 ])("of the areas' names on a picture: %s", (_, steps, aside, dy) => {
   const { zone } = testInputs([]);
