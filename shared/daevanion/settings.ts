@@ -155,7 +155,7 @@ function withPlainChanges(
         ? null
         : (catalog.classes.get(patch.classKey as string)?.key ?? base.classKey),
     bars: barsFrom(patch.bars, base.bars),
-    ...goalFromPatch(patch, catalog),
+    ...("goal" in patch && { goal: goalFrom(patch.goal, catalog) }),
     // biome-ignore lint/suspicious/noThenProperty: a word, never called
     then: isOneOf(AFTER_GOAL, patch.then) ? patch.then : base.then,
     mode: patch.mode === null || isOneOf(FILL_MODES, patch.mode) ? patch.mode : base.mode,
@@ -164,16 +164,12 @@ function withPlainChanges(
   };
 }
 
-function goalFromPatch(sent: Sent<ClassPlan>, catalog: BuildsCatalog): Partial<ClassPlan> {
-  return "goal" in sent ? { goal: goalFrom(sent.goal, catalog) } : {};
-}
-
 /** Only what is sent: the rest goes on following what holds for all classes. */
 function planFrom(sent: unknown, kept: ClassPlan, catalog: BuildsCatalog): Partial<ClassPlan> {
   const plan = recordOf<ClassPlan>(sent);
   const { bars, level } = plan;
   return {
-    ...goalFromPatch(plan, catalog),
+    ...("goal" in plan && { goal: goalFrom(plan.goal, catalog) }),
     ...(isRecord(bars) && { bars: barsFrom(bars, kept.bars) }),
     ...((level === null || typeof level === "number") && { level: levelFrom(level, kept.level) }),
   };

@@ -15,7 +15,7 @@ export interface WayBack {
   readonly part: () => unknown;
   /** Puts back what was there. It may come from another tab. */
   readonly undo: () => void;
-  /** Names where it is kept what it would replace, by which its ways back are found. */
+  /** Names what it belongs to, as an unsaved build: the way goes with that. */
   readonly keeper?: string;
 }
 

@@ -40,13 +40,14 @@ export function OpenEditor({ owner, own }: OpenEditorProps) {
   const { edited, path } = working;
   const [error, setError] = useState<string | null>(null);
   const page = useRef<HTMLDivElement>(null);
+  const isSaved = useRef(false);
   const isFull = !own && mine.length >= MAX_MINE;
   const leaveTo = own ? buildPath(owner.key, own.id) : classPath(owner.key);
 
   const { change: changeWorking } = working;
   const change = useCallback<ChangeBuild>(
-    (...change) => {
-      changeWorking(...change);
+    part => {
+      changeWorking(part);
       setError(null);
     },
     [changeWorking],
@@ -59,13 +60,14 @@ export function OpenEditor({ owner, own }: OpenEditorProps) {
   }
 
   function save() {
+    // A double click comes before the build's page: it would make a second build.
+    if (isSaved.current) return;
     const edited = working.newest();
-    // A double click comes before the build's page.
-    if (!edited) return;
     const fields = buildFieldsFrom(edited, catalog);
     if (!fields) return refuse("Give the build a name", "[data-name]");
     const problem = macroProblem(edited);
     if (problem) return refuse(problem.words, problem.selector);
+    isSaved.current = true;
     const now = new Date().toISOString();
     const id = own?.id ?? newOwnBuildId();
     const { createdAt, from } = own ?? { createdAt: now, from: "made" as const };
@@ -83,7 +85,7 @@ export function OpenEditor({ owner, own }: OpenEditorProps) {
   // A press beside the editor's controls takes the focus out of it.
   usePageEvent("keydown", true, event => {
     // Outside of a text field the browser's undo takes back what was typed last, in whichever field.
-    const isField = (event.target as Element).matches(TEXT_FIELD);
+    const isField = (event.target as Element).matches("textarea, input:not([type=checkbox])");
     if (ctrlLetter(event) === "Z" && !isField) event.preventDefault();
   });
 
@@ -147,5 +149,3 @@ export function OpenEditor({ owner, own }: OpenEditorProps) {
     </div>
   );
 }
-
-const TEXT_FIELD = "textarea, input:not([type=checkbox])";

@@ -4,7 +4,7 @@ import { categoryWord } from "../../../../shared/builds/skill-words";
 import type { ClassRecord } from "../../../../shared/catalog/class-records";
 import { PriorityRow } from "./PriorityRow";
 import { useFirstShown } from "./use-first-shown";
-import { type ChangeBuild, EDITOR_GROUPS, type WorkingBuild, withSkill } from "./working-build";
+import { type ChangeBuild, EDITOR_GROUPS, type WorkingBuild } from "./working-build";
 
 interface PriorityEditorProps {
   readonly owner: Pick<ClassRecord, "skills">;
@@ -28,13 +28,6 @@ export const PriorityEditor = memo(({ owner, edited, onChange }: PriorityEditorP
           skills={skills}
           ids={priority[list]}
           onChange={ids => change({ priority: { ...priority, [list]: ids } })}
-          onAdd={id =>
-            // What is given a place is taken, as on the hotbar.
-            change(({ skills, priority }) => ({
-              skills: withSkill(skills, id),
-              priority: { ...priority, [list]: [...priority[list], id] },
-            }))
-          }
         />
       ))}
     </div>

@@ -21,14 +21,12 @@ interface PriorityRowProps {
   readonly skills: readonly BuildSkill[];
   readonly ids: readonly number[];
   readonly onChange: (ids: readonly number[]) => void;
-  /** Called for a skill that joins the order at its end. */
-  readonly onAdd: (id: number) => void;
 }
 
 const STEPS: Readonly<Record<string, number>> = { ArrowLeft: -1, ArrowRight: 1 };
 
 /** The order of one kind's skills, the most important first. */
-export function PriorityRow({ kind, ofKind, skills, ids, onChange, onAdd }: PriorityRowProps) {
+export function PriorityRow({ kind, ofKind, skills, ids, onChange }: PriorityRowProps) {
   const [dragged, setDragged] = useState<number | null>(null);
   const [over, setOver] = useState<number | null>(null);
   const taken = buildSkillMap({ skills });
@@ -39,7 +37,7 @@ export function PriorityRow({ kind, ofKind, skills, ids, onChange, onAdd }: Prio
   const add = `Add ${withArticle(kind.toLowerCase())} skill`;
 
   function append(id: number) {
-    onAdd(id);
+    onChange([...ids, id]);
     // With the last one the list of them goes.
     if (others.length === 1) focusLater(stopOf(id));
   }

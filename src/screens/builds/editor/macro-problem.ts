@@ -1,17 +1,8 @@
 import { macroName } from "../macros/macro-words";
 import type { WorkingBuild } from "./working-build";
 
-export interface MacroProblem {
-  readonly words: string;
-  /** Finds the control that can mend it. */
-  readonly selector: string;
-}
-
 /** Saving drops a macro without a step on a key with a skill: what was written about it would go along. */
-export function macroProblem({
-  macros,
-  hotbar,
-}: Pick<WorkingBuild, "macros" | "hotbar">): MacroProblem | null {
+export function macroProblem({ macros, hotbar }: Pick<WorkingBuild, "macros" | "hotbar">) {
   const filled = hotbar.filter(({ stack }) => stack.length > 0).map(({ key }) => key);
   const index = macros.findIndex(
     ({ name, note, steps }) =>

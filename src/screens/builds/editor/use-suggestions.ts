@@ -14,19 +14,20 @@ import type {
 export function useSuggestions(
   owner: Pick<ClassRecord, "key" | "name" | "skills">,
   path: string,
-  newest: () => WorkingBuild | null,
+  newest: () => WorkingBuild,
   change: ChangeBuild,
 ) {
   const [last, setLast] = useState<Suggestion | null>(null);
-  const kept = replacedSectionsOf(path);
-  const [replaced] = useKeptChoice(kept);
+  const [replaced, keep] = useKeptChoice(replacedSectionsOf(path));
 
-  function replace(build: WorkingBuild, part: SuggestedSections) {
+  function replace(part: SuggestedSections) {
+    const build = newest();
+    // Pressed once more, "Suggest" changes nothing: what it replaced before can still come back.
     const changed = (Object.keys(part) as SuggestedSection[]).filter(
       section => JSON.stringify(part[section]) !== JSON.stringify(build[section]),
     );
     const before = Object.fromEntries(changed.map(section => [section, build[section]]));
-    kept.choose({ ...kept.now(), ...before });
+    keep({ ...replaced, ...before });
     startTransition(() => change(part));
   }
 
@@ -34,22 +35,17 @@ export function useSuggestions(
     wordsOf: (section: SuggestedSection) => (last?.section === section ? last.words : null),
 
     suggest(section: SuggestedSection) {
-      const build = newest();
-      const suggested = build && suggestSection(section, owner, build);
+      const suggested = suggestSection(section, owner, newest());
       if (!suggested) return;
       // The words show at once, and the filled section a moment later.
       setLast(suggested);
-      if (suggested.change) replace(build, suggested.change);
+      if (suggested.change) replace(suggested.change);
     },
 
     /** Null while there is nothing to bring back. Called again it brings back what it took away itself. */
     undoOf(section: SuggestedSection): (() => void) | null {
       const before = replaced[section];
-      if (!before) return null;
-      return () => {
-        const build = newest();
-        if (build) replace(build, { [section]: before });
-      };
+      return before ? () => replace({ [section]: before }) : null;
     },
   };
 }

@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useRef, useState } from "react";
+import { useCallback, useEffect, useState } from "react";
 import type { OwnBuild } from "../../../../shared/builds/build";
 import type { ClassRecord } from "../../../../shared/catalog/class-records";
 import { editPath, newBuildPath } from "../../../builds/routes";
@@ -15,25 +15,17 @@ export function useWorkingBuild(owner: ClassRecord, own: OwnBuild | null) {
   const [edited, setEdited] = useState(written ?? start);
   // Saved or given up it stays in view until its page has gone.
   if (written && written !== edited) setEdited(written);
-  const isOver = useRef(false);
 
-  /** With a change that has not been drawn yet; null once it is saved or given up. */
-  const newest = useCallback(
-    () => unsaved.now() ?? (isOver.current ? null : start),
-    [unsaved, start],
-  );
-  // An undo may call it when the page is long gone.
+  /** With a change that has not been drawn yet. An undo may come when the page is long gone. */
+  const newest = useCallback(() => unsaved.now() ?? start, [unsaved, start]);
   const change = useCallback<ChangeBuild>(
-    part => {
-      const build = newest();
-      if (build) unsaved.choose(changedBuild(build, part));
-    },
+    part => unsaved.choose(changedBuild(newest(), part)),
     [unsaved, newest],
   );
 
   const isUnsaved = useCallback(
-    () => JSON.stringify(unsaved.now() ?? start) !== JSON.stringify(start),
-    [unsaved, start],
+    () => JSON.stringify(newest()) !== JSON.stringify(start),
+    [newest, start],
   );
   // Else the button that leads here would say "Not saved yet" of a build whose changes were all taken back.
   useEffect(
@@ -51,9 +43,6 @@ export function useWorkingBuild(owner: ClassRecord, own: OwnBuild | null) {
     change,
     isUnsaved,
     /** Once it is saved or given up. */
-    clear(saved?: Promise<unknown>) {
-      isOver.current = true;
-      endUnsavedBuild(path, saved);
-    },
+    clear: (saved?: Promise<unknown>) => endUnsavedBuild(path, saved),
   };
 }
