@@ -10,19 +10,16 @@ const post = (number: number) => ({
 const posts = (count: number) => Array.from({ length: count }, (_, i) => post(i));
 const renamed = posts(3).map(({ id: articleId, ...rest }) => ({ articleId, ...rest }));
 
-test.each<[what: string, contentList: unknown, readable: number | null, hasMore: boolean]>([
-  ["a short page", posts(3), 3, false],
-  ["an empty board", [], 0, false],
-  ["one post that can't be read", [...renamed.slice(0, 1), ...posts(2)], 2, false],
-  ["posts in another shape", renamed, null, false],
-  ["no list", {}, null, false],
-  ["more than was asked for", posts(30), 30, false],
-  ["a flood", Array(200_000).fill(post(1)), 200, true],
-])("a board's page with %s", (_, contentList, readable, hasMore) => {
-  const page = readBoardList({ contentList, hasMore: false });
-  expect(page && { readable: page.items.length, hasMore: page.hasMore }).toEqual(
-    readable === null ? null : { readable, hasMore },
-  );
+test.each<[what: string, contentList: unknown, readable: number | undefined]>([
+  ["a short page", posts(3), 3],
+  ["an empty board", [], 0],
+  ["one post that can't be read", [...renamed.slice(0, 1), ...posts(2)], 2],
+  ["posts in another shape", renamed, undefined],
+  ["no list", {}, undefined],
+  ["more than was asked for", posts(30), 30],
+  ["a flood", Array(200_000).fill(post(1)), 200],
+])("a board's page with %s", (_, contentList, readable) => {
+  expect(readBoardList({ contentList })?.items.length).toBe(readable);
 });
 
 const card = { id: 1, title: "Tidewall", updateDate: Date.parse(at) };

@@ -31,10 +31,8 @@ const MOST_POSTS_READ = 200;
  */
 export function readBoardList(answer: unknown): BoardPage | null {
   if (!isRecord(answer) || !Array.isArray(answer.contentList)) return null;
-  const { contentList, hasMore } = answer;
-  const items = readable(contentList.slice(0, MOST_POSTS_READ), readPost);
-  // What lies beyond is asked for again.
-  return items && { items, hasMore: hasMore === true || contentList.length > MOST_POSTS_READ };
+  const items = readable(answer.contentList.slice(0, MOST_POSTS_READ), readPost);
+  return items && { items, hasMore: answer.hasMore === true };
 }
 
 /** The entries that can be read; null when there are some, but none of them can. */

@@ -28,32 +28,30 @@ export function merge(
   const before = new Map(old?.articles.map(post => [post.id, post]));
   const quiet = new Map(old?.quiet.map(({ id, updatedAt }) => [id, updatedAt]));
   const outdated = new Set(old?.unpictured);
-  const posts = new Map<string, PatchArticle>();
-  const notices = new Map<string, PatchArticle>();
+  const met = new Set<string>();
+  const posts: PatchArticle[] = [];
+  const unchecked: PatchArticle[] = [];
+  const take = (post: PatchArticle) => {
+    const { id, kind, updatedAt, blocks } = post;
+    if (met.has(id)) return;
+    met.add(id);
+    if (kind !== "maintenance" || holdsChanges(blocks ?? [])) posts.push(post);
+    else if (quiet.get(id) !== updatedAt) unchecked.push(post);
+  };
   for (const { board, items } of reads) {
     for (const item of items) {
       const { id, updatedAt } = item;
       const kind = board.kind ?? announcementKind(item.title, id);
-      if (!kind || posts.has(id) || notices.has(id)) continue;
+      if (!kind) continue;
       const known = before.get(id);
       if (known?.blocks && known.updatedAt !== updatedAt) outdated.add(id);
-      const post = listed(board, kind, item, known, outdated.has(id));
-      (kind === "maintenance" ? notices : posts).set(id, post);
+      take(listed(board, kind, item, known, outdated.has(id)));
     }
   }
-  for (const post of standing(old, boards, reads)) {
-    const { id, kind } = post;
-    if (posts.has(id) || notices.has(id)) continue;
-    (kind === "maintenance" ? notices : posts).set(id, post);
-  }
-  const unchecked: PatchArticle[] = [];
-  for (const notice of notices.values()) {
-    if (holdsChanges(notice.blocks ?? [])) posts.set(notice.id, notice);
-    else if (quiet.get(notice.id) !== notice.updatedAt) unchecked.push(notice);
-  }
-  const articles = newestPosts(posts.values());
+  for (const post of standing(old, boards, reads)) take(post);
+  const articles = newestPosts(posts);
   const isUpdatesRead = reads.some(({ board }) => board.board === "updates");
-  const walks = reads.flatMap(({ board, walk }) => (walk ? [[board.alias, walk] as const] : []));
+  const walks = reads.map(({ board, walk }) => [board.alias, walk]);
   return {
     copy: {
       fetchedAt: isUpdatesRead ? now : (old?.fetchedAt ?? null),

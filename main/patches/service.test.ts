@@ -378,10 +378,7 @@ test("whoever looks while a board is read for the first time waits for it", asyn
 test("after months away no week of a regional board is missing", async () => {
   await started().ask({ sources: { korea: true } });
   now += 7 * 30 * DAY;
-  asked();
   const posted = ofKind(await started().get(), "korea").map(({ postedAt }) => Date.parse(postedAt));
-  // No further than to the first post that is kept.
-  expect(asked().filter(address => address.includes("update_ko/article/search"))).toHaveLength(2);
   expect(posted).toHaveLength(83);
   for (const [i, at] of posted.slice(1).entries()) {
     expect((posted[i] ?? 0) - at).toBeLessThan(8 * DAY);

@@ -23,7 +23,7 @@ export interface BoardRead {
   readonly spanOldest: number;
   /** Nothing is missing at all. */
   readonly whole: boolean;
-  readonly walk: BoardWalk | null;
+  readonly walk: BoardWalk;
 }
 
 export interface WalkOptions {
@@ -46,67 +46,43 @@ export function resting({ every }: PatchBoard, walk: BoardWalk | null, now: numb
 }
 
 /** Reads a board's newest page, and goes on to older ones from where the last read ended. */
-export async function readBoard(board: PatchBoard, options: WalkOptions): Promise<BoardRead> {
-  const { walk, known, older, now, page } = options;
-  const { items, hasMore } = await page(board, NEWEST);
-  const last = items.at(-1);
-  // Taken at its word, it would take all of them along.
-  if (!last && known.size > 0) throw new Error("the board answered without its posts");
-  if (!last && hasMore) {
-    const spanOldest = Number.POSITIVE_INFINITY;
-    return { board, items, spanOldest, whole: false, walk: walk && { ...walk, read: now } };
+export async function readBoard(
+  board: PatchBoard,
+  { walk, known, older, now, page, missed }: WalkOptions,
+): Promise<BoardRead> {
+  const newest = await page(board, NEWEST);
+  const items = [...newest.items];
+  // Taken at its word, it would take all kept posts along.
+  if (items.length === 0 && (newest.hasMore || known.size > 0)) {
+    throw new Error("the board answered without its posts");
   }
-  const newest = { items, next: last && hasMore ? last.id : null, whole: !hasMore, pages: 1 };
-  const isOn = hasMore && !older && walk !== null && isYoung(walk.at, now, board.walk);
-  const before = isOn ? walk : null;
   // After months away the newest page may hold new posts alone, with more of them behind it.
-  const isMet = (posts: readonly BoardPost[]) =>
-    before !== null && (board.kind === null || posts.some(({ id }) => known.has(id)));
-  const span = await goOn(board, newest, options, isMet);
-  const isJoined = before && isMet(span.items);
-  const read = isJoined ? await goOn(board, { ...span, next: before.next }, options) : span;
+  const isMet = board.kind === null || items.some(({ id }) => known.has(id));
+  const isFresh = walk !== null && isYoung(walk.at, now, board.walk);
+  const goesOn = newest.hasMore && !older && isMet && isFresh;
+
+  let next = goesOn ? walk.next : nextAfter(newest);
+  let whole = !goesOn;
+  for (let pages = 1; next !== null && pages < MAX_PAGES; pages++) {
+    const before = await page(board, next).catch(error => void missed(error));
+    if (!before || (before.hasMore && before.items.length === 0)) break;
+    items.push(...before.items);
+    next = nextAfter(before);
+    // Nothing where posts were announced ends the walk, but proves none of them gone.
+    whole &&= before.items.length > 0;
+  }
   return {
     board,
-    items: read.items,
-    spanOldest: oldestOf(span.items),
-    whole: !before && read.whole,
-    walk: { next: read.next, at: before?.at ?? now, read: now },
+    items,
+    spanOldest: oldestOf(goesOn ? newest.items : items),
+    whole: whole && next === null,
+    walk: { next, at: goesOn ? walk.at : now, read: now },
   };
 }
 
-/** Pages in a row. */
-interface Stretch {
-  readonly items: readonly BoardPost[];
-  /** Where the next one begins; null after the board's last. */
-  readonly next: string | null;
-  /** It reaches the board's oldest post. */
-  readonly whole: boolean;
-  readonly pages: number;
-}
-
-/** Adds older pages to a stretch, as many as one read may have, or until there is enough. */
-async function goOn(
-  board: PatchBoard,
-  stretch: Stretch,
-  options: WalkOptions,
-  isEnough: (items: readonly BoardPost[]) => boolean = () => false,
-): Promise<Stretch> {
-  const { items, next, pages } = stretch;
-  if (next === null || pages === MAX_PAGES || isEnough(items)) return stretch;
-  const before = await options.page(board, next).catch(error => {
-    options.missed(error);
-    return null;
-  });
-  const oldest = before?.items.at(-1);
-  if (!before || (before.hasMore && !oldest)) return stretch;
-  const longer: Stretch = {
-    items: [...items, ...before.items],
-    next: before.hasMore && oldest ? oldest.id : null,
-    // Nothing where posts were announced ends the walk, but proves none of them gone.
-    whole: !before.hasMore && oldest !== undefined,
-    pages: pages + 1,
-  };
-  return goOn(board, longer, options, isEnough);
+/** Where the page before begins; null after a board's last. */
+function nextAfter({ items, hasMore }: BoardPage): string | null {
+  return (hasMore && items.at(-1)?.id) || null;
 }
 
 /** The instant of a date-time text; 0 when it can't be read. */

@@ -161,6 +161,20 @@ test("what is kept shows while new posts are read, and who reads on in it keeps 
   expect(reader().textContent).toContain("Wings of a");
 });
 
+test("the sixth post has the first one's picture, and one that is read under the pointer keeps its own", async () => {
+  view = { ...view, articles: [..."abcdef"].map(id => korean(id)) };
+  await open();
+  const pane = list();
+  const pictures = () => [...pane.querySelectorAll("li img")].map(it => it.getAttribute("src"));
+  const before = pictures();
+  expect(before.lastIndexOf(before[0] ?? "")).toBe(5);
+  vi.spyOn(pane, "matches").mockReturnValue(true);
+  view = { ...view, articles: view.articles.map(({ id }) => korean(id, { blocks: [] })) };
+  fireEvent.click(screen.getByText("Notes b"));
+  await wait();
+  expect(pictures()).toEqual(before);
+});
+
 test("the newest post shows when it comes in above one that nobody chose", async () => {
   await open();
   view = { ...view, articles: [post("new"), ...view.articles] };

@@ -1,3 +1,4 @@
+import type { PatchArticle } from "../../../../shared/patches/types";
 import { counted } from "../../../../shared/words/numbers";
 import { StatusPlate, WaitPlate } from "../../../controls/StatusPlate";
 import { useKeptScroll } from "../../../controls/use-kept-scroll";
@@ -28,6 +29,8 @@ export function GameNotesSection({ notes }: { readonly notes: GameNotes }) {
       </div>
     );
   }
+  // By its id: under the pointer the list holds posts as they were.
+  const placeOf = ({ id }: PatchArticle) => posts.findIndex(post => post.id === id);
   return (
     <>
       <KindChips {...notes} />
@@ -44,7 +47,7 @@ export function GameNotesSection({ notes }: { readonly notes: GameNotes }) {
           {post => (
             <PostListItem
               post={post}
-              place={posts.indexOf(post)}
+              place={placeOf(post)}
               words={list.words}
               isShown={post.id === shown?.id}
               onPick={list.pick}
@@ -56,7 +59,7 @@ export function GameNotesSection({ notes }: { readonly notes: GameNotes }) {
           {shown ? (
             <PostReader
               post={shown}
-              place={posts.indexOf(shown)}
+              place={placeOf(shown)}
               reading={notes.reading}
               isOutdated={view?.outdated.includes(shown.id) === true}
               words={list.words}
