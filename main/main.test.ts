@@ -142,20 +142,21 @@ test("an alert that is due at the start waits for the page that sounds it", () =
 });
 
 test.each([
-  ["a large screen", 2560, 590, 1380, 360],
-  ["full HD", 1920, 24 + 360 + 24, 1380, 360],
-  ["a screen that has room for both but no more", 1707, 1707 - 1380, 1380, 360],
-  ["full HD at 125 %", 1536, 327, 1209, 360],
-  ["full HD at 150 %", 1280, 0, 1280, 44],
-  ["a small notebook", 1366, 0, 1366, 44],
-])("at the first start on %s the plate covers no word", (_, area, x, width, plate) => {
-  const { desktop, window } = started(it => {
-    it.workArea = { x: 0, y: 0, width: area, height: 720 };
-  });
-  expect(window.bounds()).toMatchObject({ x, width });
-  const [overlay] = desktop.shown.filter(({ route }) => route === "#/overlay");
-  expect(overlay?.bounds()).toMatchObject({ x: 24, width: plate });
-});
+  ["a large screen", 2560, 590, 1380],
+  ["full HD", 1920, 24 + 360 + 24, 1380],
+  ["full HD at 125 %", 1536, 1536 - 1380, 1380],
+  ["full HD at 150 %", 1280, 0, 1280],
+])(
+  "at the first start on %s the window leaves the plate what room there is",
+  (_, area, x, width) => {
+    const { desktop, window } = started(it => {
+      it.workArea = { x: 0, y: 0, width: area, height: 720 };
+    });
+    expect(window.bounds()).toMatchObject({ x, width });
+    const [overlay] = desktop.shown.filter(({ route }) => route === "#/overlay");
+    expect(overlay?.bounds()).toMatchObject({ x: 24, width: 360 });
+  },
+);
 
 test("on a small screen the first press of maximise leaves a window of a real size", () => {
   const { desktop, window } = started(it => {

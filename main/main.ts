@@ -143,7 +143,6 @@ function startUp(desktop: Desktop): Shell {
   const updates = new Updates({
     updater: desktop.updater,
     push,
-    isFighting: () => meter.isFighting(),
   });
   const hub = new Pendrel({ launchWords: desktop.launchWords, version });
   const patches = new PatchNotesService({

@@ -18,9 +18,8 @@ function installed(available = true) {
   desktop.updater.available = available;
   const asks = vi.spyOn(desktop.updater, "check");
   const pushed = vi.fn();
-  const isFighting = vi.fn(() => false);
-  const updates = new Updates({ updater: desktop.updater, push: pushed, isFighting });
-  return { desktop, asks, pushed, isFighting, updates };
+  const updates = new Updates({ updater: desktop.updater, push: pushed });
+  return { desktop, asks, pushed, updates };
 }
 
 const HOUR = 60 * 60 * 1000;
@@ -57,21 +56,6 @@ test("a newer version is found by the clock, downloaded, and then nothing change
   expect(desktop.installs).toBe(1);
 });
 
-test("a fight comes before a download", async () => {
-  const { desktop, isFighting, updates } = installed();
-  const download = vi.spyOn(desktop.updater, "download");
-  isFighting.mockReturnValue(true);
-  await updates.check();
-  desktop.update({ kind: "available", version: "2.0.0" });
-  await vi.advanceTimersByTimeAsync(HOUR);
-  expect(download).not.toHaveBeenCalled();
-  expect(updates.get()).toMatchObject({ phase: "downloading", version: "2.0.0", percent: null });
-  isFighting.mockReturnValue(false);
-  await vi.advanceTimersByTimeAsync(HOUR);
-  expect(download).toHaveBeenCalledTimes(1);
-  expect(updates.get().percent).toBe(0);
-});
-
 test("after a failed check the next one starts anew, but not once the checks were stopped", async () => {
   const { desktop, asks, updates } = installed();
   asks.mockRejectedValueOnce(new Error("connect ECONNREFUSED"));
@@ -99,10 +83,10 @@ test("a download that fails without a word of its own ends the update, and keeps
   await updates.check();
   desktop.update({ kind: "available", version: "2.0.0" });
   await vi.advanceTimersByTimeAsync(0);
-  const broken = { phase: "broken", error: "The update feed names no file to download." };
-  expect(updates.get()).toMatchObject({ ...broken, version: "2.0.0", percent: null });
+  const failed = { phase: "error", error: "No files provided: {" };
+  expect(updates.get()).toMatchObject({ ...failed, version: "2.0.0", percent: null });
   desktop.update({ kind: "error", error: new Error("cancelled") });
-  expect(updates.get()).toMatchObject(broken);
+  expect(updates.get()).toMatchObject(failed);
   await updates.check();
   expect(asks).toHaveBeenCalledTimes(2);
 });
@@ -126,10 +110,6 @@ test.each([
   [
     new Error("SHA512 mismatch"),
     "The download did not match the published checksum, so it was refused.",
-  ],
-  [
-    Object.assign(new Error("write failed"), { code: "ENOSPC" }),
-    "The disk has no room for the update.",
   ],
   [new Error("HttpError: 404 \n at x"), "The update feed is missing (404)."],
   [new Error("part 14041 is missing"), "part 14041 is missing"],

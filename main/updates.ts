@@ -9,13 +9,10 @@ import { unattended } from "./unattended";
 
 const FIRST_CHECK_MS = 20_000;
 const CHECK_EVERY_MS = 6 * HOUR;
-const FIGHT_LOOK_MS = 10_000;
 
 export interface UpdatesDoors {
   readonly updater: Updater;
   readonly push: Push;
-  /** The game needs the line for itself. */
-  readonly isFighting: () => boolean;
 }
 
 /** Keeps the installed program current from its maker's feed. */
@@ -80,17 +77,10 @@ export class Updates {
     }
     if (event.kind === "not-available" || event.kind === "downloaded") this.busy = false;
     if (event.kind === "downloaded") this.ready = true;
-    if (event.kind === "available") this.download(event.version);
-    else this.set(stateAfter(event));
-  }
-
-  private download(version: string): void {
-    const { updater, isFighting } = this.doors;
-    const waits = isFighting();
-    this.set({ phase: "downloading", version, percent: waits ? null : 0, error: null });
-    const again = unattended("updates", () => this.download(version));
-    if (waits) setTimeout(again, FIGHT_LOOK_MS);
-    else updater.download().catch(error => this.fail("download failed", error));
+    this.set(stateAfter(event));
+    if (event.kind === "available") {
+      this.doors.updater.download().catch(error => this.fail("download failed", error));
+    }
   }
 
   /** What ends a check or a download is mostly told twice: by an event and by the work itself. */
@@ -98,8 +88,7 @@ export class Updates {
     console.error(`updates: ${what}`, error);
     if (!this.busy) return;
     this.busy = false;
-    const phase = this.state.phase === "downloading" ? "broken" : "error";
-    this.set({ phase, percent: null, error: describeUpdateError(error) });
+    this.set({ phase: "error", percent: null, error: describeUpdateError(error) });
   }
 
   private set(change: Partial<UpdateState>): void {
@@ -108,12 +97,12 @@ export class Updates {
   }
 }
 
-function stateAfter(
-  event: Exclude<UpdaterEvent, { kind: "error" | "available" }>,
-): Partial<UpdateState> {
+function stateAfter(event: Exclude<UpdaterEvent, { kind: "error" }>): Partial<UpdateState> {
   switch (event.kind) {
     case "checking":
       return { phase: "checking", error: null };
+    case "available":
+      return { phase: "downloading", version: event.version, percent: 0, error: null };
     case "not-available":
       return { phase: "idle", version: event.version, percent: null, error: null };
     case "progress":
@@ -125,35 +114,17 @@ function stateAfter(
 
 /** A failure in one sentence for the player. */
 export function describeUpdateError(error: unknown): string {
-  const code = String(recordOf(error).code);
   const text = error instanceof Error ? error.message : String(error);
-  const [, sentence] = SENTENCES.find(([sign]) => sign.test(code) || sign.test(text)) ?? [];
-  return sentence ?? (text.split("\n", 1)[0]?.trim().slice(0, 160) || "Unknown error.");
+  const isUnsigned = recordOf(error).code === "ERR_UPDATER_INVALID_SIGNATURE";
+  if (isUnsigned || /not signed by the application owner/i.test(text)) {
+    return "The update is not signed by Corvanta, so it was refused.";
+  }
+  if (/sha512|checksum/i.test(text)) {
+    return "The download did not match the published checksum, so it was refused.";
+  }
+  if (/ENOTFOUND|ECONNREFUSED|ECONNRESET|ETIMEDOUT|EAI_AGAIN|net::ERR|getaddrinfo/i.test(text)) {
+    return `Could not reach ${new URL(FEED_URL).hostname}.`;
+  }
+  if (/HttpError: 404|status 404|\b404\b/.test(text)) return "The update feed is missing (404).";
+  return text.split("\n", 1)[0]?.trim().slice(0, 160) || "Unknown error.";
 }
-
-const { hostname: HOST } = new URL(FEED_URL);
-
-/** By the component's codes and words, and by those of the system. The first that fits holds. */
-const SENTENCES: readonly (readonly [RegExp, string])[] = [
-  [
-    /ERR_UPDATER_INVALID_SIGNATURE|not signed by the application owner/i,
-    "The update is not signed by Corvanta, so it was refused.",
-  ],
-  [
-    /ERR_UPDATER_UNCHECKED_SIGNATURE/,
-    "Windows could not check who signed the update, so it was not installed.",
-  ],
-  [/No files provided/, "The update feed names no file to download."],
-  [
-    /ERR_UPDATER_(INVALID_UPDATE_INFO|INVALID_VERSION|NO_CHECKSUM)|Cannot parse update info/,
-    "The update feed could not be read.",
-  ],
-  [/sha512|checksum/i, "The download did not match the published checksum, so it was refused."],
-  [/ENOSPC/, "The disk has no room for the update."],
-  [/Request timed out/, `${HOST} did not answer in time.`],
-  [
-    /ENOTFOUND|ECONNREFUSED|ECONNRESET|ETIMEDOUT|EAI_AGAIN|net::ERR|getaddrinfo/i,
-    `Could not reach ${HOST}.`,
-  ],
-  [/HttpError: 404|status 404|\b404\b/, "The update feed is missing (404)."],
-];

@@ -3,7 +3,7 @@ export interface UpdateState {
   readonly phase: UpdatePhase;
   /** The version the feed last named. */
   readonly version: string | null;
-  /** How much of the download is here, 0 to 100; null while it waits for a fight's end. */
+  /** How much of the download is here, 0 to 100; null when no download runs. */
   readonly percent: number | null;
   /** The last failure in the player's words. */
   readonly error: string | null;
@@ -17,9 +17,7 @@ export type UpdatePhase =
   | "downloading"
   /** Downloaded; it is installed when the program quits. */
   | "ready"
-  /** The download of a newer version failed. The next check begins it anew. */
-  | "broken"
-  /** The last check failed. */
+  /** The last check or download failed. The next check begins anew. */
   | "error";
 
 export const NO_UPDATE: UpdateState = { phase: "idle", version: null, percent: null, error: null };

@@ -19,8 +19,7 @@ export async function checkSignature(publishers: string[], file: string): Promis
     } catch (cause) {
       if (left > 0) continue;
       await keepForNextDownload(file).catch(() => {});
-      const error = new Error("Nobody could tell who signed the update", { cause });
-      throw Object.assign(error, { code: "ERR_UPDATER_UNCHECKED_SIGNATURE" });
+      throw new Error("Nobody could tell who signed the update", { cause });
     }
   }
 }

@@ -91,7 +91,6 @@ describe("a recording", () => {
     await vi.waitFor(() => expect(meter.state().status).toBe("done"));
     expect(sums()).toEqual(STORY.sums);
     expect(told).not.toHaveBeenCalled();
-    expect(meter.isFighting()).toBe(false);
     expect(pushed.at(-1)).toMatchObject({ status: "done", source: { kind: "file" } });
 
     await meter.control({ type: "stop" });
@@ -226,14 +225,10 @@ describe("the live game", () => {
     expect(log).toHaveBeenCalledOnce();
     log.mockRestore();
 
-    // The last fight ended 20 seconds ago.
-    expect(meter.isFighting()).toBe(true);
     expect((await meter.control({ type: "mark-start" })).fight).not.toBeNull();
-    expect(meter.isFighting()).toBe(true);
     expect((await meter.control({ type: "pause" })).status).toBe("reading");
     expect(left).not.toHaveBeenCalled();
     expect((await meter.control({ type: "stop" })).ping).toBeNull();
-    expect(meter.isFighting()).toBe(false);
     expect(left).toHaveBeenCalledOnce();
     await meter.control({ type: "live" });
     expect(sums()).toEqual(STORY.sums);
@@ -310,7 +305,6 @@ describe("the live game", () => {
     listConnections(folder, connections);
     vi.advanceTimersByTime(8_000);
     await vi.waitFor(() => expect(meter.state()).toMatchObject({ source: { label }, fight: null }));
-    expect(meter.isFighting()).toBe(isRunning);
     expect(left).toHaveBeenCalledTimes(isRunning ? 0 : 1);
   });
 
@@ -335,23 +329,6 @@ describe("the live game", () => {
     await vi.waitFor(() => expect(told).toEqual(["Ysolde"]));
     await meter.control({ type: "stop" });
     expect(told).toEqual(["Ysolde", 600002, "left"]);
-  });
-
-  test("is at rest a minute after the last blow, though nothing ends the fight", async () => {
-    putStandIns(folder);
-    listConnections(folder, [GAME]);
-    meter.updateSettings({ idleCut: 0 });
-    const teller = new Teller();
-    teller.enterZone(600001, [YSOLDE]);
-    teller.fightDown([teller.spawn(2000131, 1_000_000)]);
-    const fought = packets(teller.beats).length;
-    teller.wait(61);
-    const captured = packets(teller.beats);
-    const reader = await readGame(captured.slice(0, fought));
-    await vi.waitFor(() => expect(meter.isFighting()).toBe(true));
-    handOn(reader, captured.slice(fought));
-    await vi.waitFor(() => expect(meter.isFighting()).toBe(false));
-    expect(meter.state().fight).not.toBeNull();
   });
 
   test("without its driver is refused, in words, and begins anew after a recording", async () => {

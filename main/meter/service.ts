@@ -45,8 +45,6 @@ export interface MeterDoors {
 const KEY = "meter";
 const PUSH_MS = 250;
 const BOSS_HP = 10_000_000;
-/** The next pull mostly follows the last within that time. */
-const BREATHER_SECONDS = 60;
 
 /** The damage meter: reads the live game or a recording, and tells every window what comes of it. */
 export class MeterService {
@@ -106,16 +104,6 @@ export class MeterService {
       ...sourceState(this.source, meter.seconds ?? 0),
       ping: this.ping.value,
     };
-  }
-
-  /** The player is in a fight of the live game, or may be again in a moment. */
-  isFighting(): boolean {
-    const { source } = this;
-    if (source.kind !== "live" || source.game.current.kind !== "reading") return false;
-    const { fight, history, clock } = this.reading.meter.snapshot();
-    // Without an idle cut a fight runs on for as long as nobody begins another.
-    const latest = fight ?? history[0];
-    return latest !== undefined && clock - latest.start - latest.seconds < BREATHER_SECONDS;
   }
 
   /** Answers the state after the control. Only opening a file takes a while. */

@@ -1,4 +1,4 @@
-import type { Bounds, Desktop, Screens } from "../../desktop/types";
+import type { Bounds, Desktop } from "../../desktop/types";
 import { CH } from "../../shared/channels";
 import {
   DEFAULT_OVERLAY,
@@ -34,15 +34,14 @@ export class MeterOverlay {
   private backUntil = 0;
 
   constructor(private readonly doors: MeterOverlayDoors) {
-    const { screens } = doors.desktop;
-    this.settings = fromDisk(doors.settings, screens);
+    this.settings = fromDisk(doors.settings);
     this.saving = new DelayedWrite(() =>
       doors.settings.writeSettings({ overlay: { ...this.settings, panel: false } }),
     );
     doors.settings.onFound(() => {
       // Their pages have read other records too.
       this.closeWindows();
-      this.take(fromDisk(doors.settings, screens));
+      this.take(fromDisk(doors.settings));
     });
     doors.desktop.app.onBeforeQuit(() => {
       this.isOver = true;
@@ -58,10 +57,11 @@ export class MeterOverlay {
     return this.settings;
   }
 
-  /** Where the application window leaves the plate free; null where it need not, or can't. */
+  /** Where the application window leaves a plate free that opens in its corner; null where it need not. */
   windowBeside(): Bounds | null {
+    const { shown, x, width } = this.settings;
     const area = this.doors.desktop.screens.primaryWorkArea();
-    return isUnmoved(this.settings) ? windowBeside(this.settings.width, area) : null;
+    return shown && x === null ? windowBeside(width, area) : null;
   }
 
   /** Brings the plate back at the program's start. */
@@ -181,35 +181,21 @@ export class MeterOverlay {
   }
 }
 
-/** The plate opens in the corner where the application window may be, too. */
-const isUnmoved = ({ shown, x }: OverlaySettings) => shown && x === null;
-
 /**
  * The kept settings. The panel is closed and no past fight is shown at first. Once,
  * clicks stop passing through and the plate turns to the running fight, whatever the file says.
- * Once, too, a plate that would cover the application window's words is folded.
  */
-function fromDisk(file: SettingsFile, screens: Screens): OverlaySettings {
-  const { overlay, clickThroughOffOnce, viewFollowsFightOnce, plateFoldedOnce } =
-    file.readSettings();
+function fromDisk(file: SettingsFile): OverlaySettings {
+  const { overlay, clickThroughOffOnce, viewFollowsFightOnce } = file.readSettings();
   const kept = sanitiseOverlay(overlay, DEFAULT_OVERLAY);
-  const clickThrough = kept.clickThrough && clickThroughOffOnce === true;
-  const isInTheWay = isUnmoved(kept) && !windowBeside(kept.width, screens.primaryWorkArea());
-  // A bubble that lets clicks through could not be opened.
-  const folds = isInTheWay && !clickThrough && plateFoldedOnce !== true;
   const settings: OverlaySettings = {
     ...kept,
-    clickThrough,
+    clickThrough: kept.clickThrough && clickThroughOffOnce === true,
     view: kept.view === "session" && viewFollowsFightOnce === true ? "session" : "fight",
-    collapsed: kept.collapsed || folds,
     panel: false,
   };
-  if (clickThroughOffOnce !== true || viewFollowsFightOnce !== true || folds) {
-    const flags = {
-      clickThroughOffOnce: true,
-      viewFollowsFightOnce: true,
-      ...(folds && { plateFoldedOnce: true }),
-    };
+  if (clickThroughOffOnce !== true || viewFollowsFightOnce !== true) {
+    const flags = { clickThroughOffOnce: true, viewFollowsFightOnce: true };
     unattended("overlay", () => file.writeSettings({ ...flags, overlay: settings }))();
   }
   return settings;

@@ -1,25 +1,15 @@
 import { middleOf, overlap, within } from "../../desktop/bounds";
 import type { Bounds, Point, Screens, Size } from "../../desktop/types";
-import { WINDOW_DEFAULT, WINDOW_MIN } from "../../shared/constants";
+import { WINDOW_DEFAULT } from "../../shared/constants";
 import { OVERLAY_PANEL, type OverlaySettings } from "../../shared/overlays/meter-overlay";
 
 /** From the corner of the primary work area to a plate that the player never moved. */
 const MARGIN = 24;
 
-/** The application window's words begin a little further from its left edge: `.tab` in Sidebar.css. */
-const WORDLESS = 57;
-
-/**
- * Where the application window stands beside such a plate: clear of it, or with its words free, as much
- * narrower as that takes. Null where the work area has no room for both.
- */
-export function windowBeside(plateWidth: number, area: Bounds): Bounds | null {
-  const plateEnd = MARGIN + plateWidth;
-  const size = within(WINDOW_DEFAULT, area);
-  const width = Math.min(size.width, area.width - plateEnd + WORDLESS);
-  if (width < WINDOW_MIN.width) return null;
-  const middle = middleOf(area, { ...size, width });
-  const clear = Math.min(plateEnd + MARGIN, area.width - width);
+/** Where the application window stands beside such a plate: clear of it, as far as there is room. */
+export function windowBeside(plateWidth: number, area: Bounds): Bounds {
+  const middle = middleOf(area, within(WINDOW_DEFAULT, area));
+  const clear = Math.min(MARGIN + plateWidth + MARGIN, area.width - middle.width);
   return { ...middle, x: Math.max(middle.x, area.x + clear) };
 }
 

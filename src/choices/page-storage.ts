@@ -4,7 +4,7 @@ import { listOf } from "../../shared/untrusted";
  * What pages keep beyond the program's end. Storage can be full or blocked: then it lasts as long as its
  * page. What was stored may come from an older or a newer version: whoever reads it looks at each part.
  *
- * A plain text, as older versions stored, is itself; nothing is null.
+ * A text that is no JSON is itself; nothing is null.
  */
 export function readValue(key: string): unknown {
   let text: string | null = null;
@@ -16,11 +16,14 @@ export function readValue(key: string): unknown {
   }
 }
 
-/** Null takes it out of the storage. */
+/**
+ * A text is stored as it is, so free text, which may read like a number, belongs into a record. Null takes
+ * the key out of the storage.
+ */
 export function storeValue(key: string, value: unknown): void {
   try {
     if (value === null) localStorage.removeItem(key);
-    else localStorage.setItem(key, JSON.stringify(value));
+    else localStorage.setItem(key, typeof value === "string" ? value : JSON.stringify(value));
   } catch {}
 }
 

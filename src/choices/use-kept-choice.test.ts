@@ -9,8 +9,8 @@ const WORD = storedChoice("word", stored => (typeof stored === "string" ? stored
 
 test.each([
   ["nothing", null, "none"],
-  ["a plain text of an older version", "damage", "damage"],
-  ["what this version stores", '"a \\"word\\""', 'a "word"'],
+  ["a plain text", "damage", "damage"],
+  ["a text that an earlier version stored as JSON", '"a \\"word\\""', 'a "word"'],
   ["another version's record", '{"word":"damage"}', "none"],
   ["half a record", '{"word":', '{"word":'],
 ])("a stored choice reads %s", (_, stored, read) => {
@@ -34,7 +34,7 @@ test.each([
   let answer = () => {};
   WORD.choose("", new Promise<void>(done => (answer = done)));
   expect(WORD.now()).toBe("");
-  expect(localStorage.getItem("word")).toBe('"draft"');
+  expect(localStorage.getItem("word")).toBe("draft");
   answer();
   await vi.waitFor(() => expect(listen).toHaveBeenCalledOnce());
   listen.mock.calls[0]?.[0](later);

@@ -67,13 +67,9 @@ test("a restart asks first when it takes past fights away", async () => {
 
 test.each([
   [{ phase: "checking" }, "Checking…"],
-  [{ phase: "downloading", version: "0.2.0" }, "Downloading 0.2.0 after this fight"],
   [{ phase: "downloading", percent: 0 }, "Downloading an update"],
   [{ phase: "downloading", version: "0.2.0", percent: 41 }, "Downloading 0.2.0 · 41%"],
-  [
-    { phase: "broken", version: "0.2.0", error: "The disk has no room for the update." },
-    "Download failed The disk has no room for the update.Check for updates",
-  ],
+  [{ phase: "error", version: "0.2.0", error: "The update is missing." }, "Check for updates"],
   [{ phase: "ready", version: "0.2.0" }, "Corvanta 0.2.0 is readyRestart now"],
 ] as const)("%o reads %s", async (state, shown) => {
   vi.spyOn(bridge, "getUpdate").mockResolvedValue({ ...NO_UPDATE, ...state });

@@ -17,16 +17,13 @@ const OUTCOMES = { current: "Up to date", failed: "Could not check" };
 /** Where the self-update stands, and the way to check for one by hand. */
 export function UpdateBanner() {
   const { update, isChecking, outcome, check } = useUpdate();
-  const { phase, version, percent, error } = update;
+  const { phase, version, percent } = update;
 
   if (phase === "downloading") {
     return (
       <div className="update">
         <span>
-          <span role="status">
-            Downloading {version ?? "an update"}
-            {percent === null && " after this fight"}
-          </span>
+          <span role="status">Downloading {version ?? "an update"}</span>
           {/* Not read out with each step. */}
           {percent ? ` · ${percent}%` : ""}
         </span>
@@ -43,11 +40,6 @@ export function UpdateBanner() {
   }
   return (
     <div className="update" role="status">
-      {!isChecking && phase === "broken" && (
-        <span className="update-broken">
-          <b>Download failed</b> {error}
-        </span>
-      )}
       {!isChecking && outcome && <span data-note={outcome}>{OUTCOMES[outcome]}</span>}
       <SteadyButton
         className="btn btn-quiet btn-s"

@@ -1,12 +1,9 @@
 import { memo } from "react";
 import type { FightView } from "../../../shared/meter/types";
-import { firstPress } from "../../controls/first-press";
 import { IconButton } from "../../controls/IconButton";
 import { COPY_WORDS, useCopyNote } from "../../moments/use-copy-note";
 import { fightCopyText } from "../copy-text";
 import { DOT, fightName, fightTag, pastFightFacts } from "../fight-words";
-import { againTo } from "../loss-question";
-import { usePressAgain } from "../use-press-again";
 import { EncounterItem } from "./EncounterItem";
 import { FightIcon } from "./FightIcon";
 
@@ -29,10 +26,7 @@ export const PastFightItem = memo(function PastFightItem({
 }: PastFightItemProps) {
   const [copied, copy] = useCopyNote(ITEM_COPY_NOTE_MS);
   const name = fightName(fight);
-  const deletion = usePressAgain(() => onDelete(fight.id));
-  const note = deletion.question
-    ? { words: deletion.question, ok: false }
-    : copied && { words: COPY_WORDS[copied], ok: copied === "done" };
+  const note = copied && { words: COPY_WORDS[copied], ok: copied === "done" };
   return (
     <EncounterItem
       name={name}
@@ -55,9 +49,7 @@ export const PastFightItem = memo(function PastFightItem({
             icon="trash"
             label={`Delete ${name}`}
             title="Delete"
-            data-asking={deletion.question !== null || undefined}
-            onClick={firstPress(() => deletion.press(againTo("delete")))}
-            onBlur={deletion.leave}
+            onClick={() => onDelete(fight.id)}
           />
           <span className="sr-only" role="status">
             {note?.words}

@@ -24,13 +24,7 @@ test("past fights are picked, copied and deleted by their ids", async () => {
   await act(async () => render(list));
   expect(screen.getByRole("button", { pressed: true }).title).toBe("Show Hulk");
   fireEvent.click(screen.getByTitle("Show Fight 3"));
-  const deletion = screen.getByLabelText("Delete Fight 1");
-  fireEvent.click(deletion, { detail: 1 });
-  // The second press of a double click: nobody has read the question yet.
-  fireEvent.click(deletion, { detail: 2 });
-  expect(onDelete).not.toHaveBeenCalled();
-  expect(deletion.closest("li")?.textContent).toContain("Press again to delete");
-  fireEvent.click(deletion, { detail: 1 });
+  fireEvent.click(screen.getByLabelText("Delete Fight 1"));
   expect([onPick.mock.calls, onDelete.mock.calls]).toEqual([[[3]], [[1]]]);
 
   const copy = () => act(async () => fireEvent.click(screen.getByLabelText("Copy Hulk")));

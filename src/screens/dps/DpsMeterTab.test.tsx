@@ -61,7 +61,7 @@ const open = () =>
   );
 const press = (name: string) => act(async () => fireEvent.click(screen.getByLabelText(name)));
 
-test("Ctrl+R asks first while there are past fights, however long it is held; with Shift it is the page's", async () => {
+test("Ctrl+R resets at once, however long it is held; with Shift it is the page's", async () => {
   const control = vi.spyOn(bridge, "controlMeter");
   await open();
   screen.getByText("Vessine");
@@ -73,16 +73,8 @@ test("Ctrl+R asks first while there are past fights, however long it is held; wi
   ];
   await act(async () => {});
   expect(isLeftToPage).toEqual([false, false, true]);
-  expect(control).not.toHaveBeenCalled();
-  screen.getByText("Press again: 1 past fight goes too");
-
-  await act(async () => void fireEvent.keyDown(window, key));
   expect(control.mock.calls).toEqual([[{ type: "reset" }]]);
   expect(screen.queryByText("Vessine")).toBeNull();
-
-  // Nothing is left to lose.
-  await act(async () => void fireEvent.click(screen.getByText("Reset")));
-  expect(control).toHaveBeenCalledTimes(2);
 });
 
 test("why the game can't be read stands there once, with and without players", async () => {
@@ -151,17 +143,13 @@ test("a deleted group comes back with its members, and a removed player with his
   expect(screen.queryByText(/^Vessine is no favourite/)).toBeNull();
 });
 
-test("who chose the running fight finds it after a look at a past one, and after the program's end", async () => {
-  const isThisFight = () => screen.getByText("This fight").getAttribute("aria-checked");
+test("a new start shows the numbers since the reset", async () => {
+  const isSinceReset = () => screen.getByText("Since reset").getAttribute("aria-checked");
   await open();
   await act(async () => fireEvent.click(screen.getByText("This fight")));
-  await act(async () => fireEvent.click(screen.getByTitle(/^Show /)));
-  for (const _ of ["asks", "deletes"]) {
-    await act(async () => fireEvent.click(screen.getByTitle("Delete")));
-  }
-  expect(isThisFight()).toBe("true");
+  expect(isSinceReset()).toBe("false");
   await act(async () => startAnew());
-  expect(isThisFight()).toBe("true");
+  expect(isSinceReset()).toBe("true");
 });
 
 test("a past fight that is deleted gives way to the numbers since the reset", async () => {
@@ -172,9 +160,7 @@ test("a past fight that is deleted gives way to the numbers since the reset", as
   // Two tries at one boss have the same name.
   const facts = screen.getAllByText(/^\d+s · \d\.\d\dM · \dp · just now$/);
   expect(facts.map(it => it.closest("header") !== null)).toEqual([true, false]);
-  for (const _ of ["asks", "deletes"]) {
-    await act(async () => fireEvent.click(screen.getByTitle("Delete")));
-  }
+  await act(async () => fireEvent.click(screen.getByTitle("Delete")));
   expect((await bridge.getMeter()).history).toEqual([]);
   expect(screen.getByText("Since reset").getAttribute("aria-checked")).toBe("true");
 });
@@ -195,4 +181,21 @@ test("a skill table stays with its player, whose id is another in each fight", a
     await act(() => new Promise<void>(afterFrame));
     expect(shown()).toEqual(before);
   }
+});
+
+test("each skill table has its own order, and begins with the highest damage", async () => {
+  await open();
+  const orders = () =>
+    screen
+      .getAllByRole("columnheader")
+      .filter(head => head.hasAttribute("aria-sort"))
+      .map(head => `${head.textContent} ${head.getAttribute("aria-sort")}`);
+  await press("Skills of Vessine");
+  await act(async () => fireEvent.click(screen.getByText("Hits")));
+  expect(orders()).toEqual(["Hits descending"]);
+  await press("Skills of Hålvard");
+  expect(orders().toSorted()).toEqual(["Damage descending", "Hits descending"]);
+  const chevron = screen.getByRole("button", { name: "Skills of Vessine" });
+  for (const _ of ["closes", "opens"]) await act(async () => fireEvent.click(chevron));
+  expect(orders()).toEqual(["Damage descending", "Damage descending"]);
 });

@@ -1,8 +1,6 @@
 import { ctrlLetter } from "../../controls/ctrl-letter";
 import { WaitPlate } from "../../controls/StatusPlate";
-import { lossQuestion } from "../../meter/loss-question";
 import { useMeter } from "../../meter/use-meter";
-import { usePressAgain } from "../../meter/use-press-again";
 import { useOptimisticSettings } from "../../records/optimistic-settings";
 import { usePageEvent } from "../../use-page-event";
 import { MeterPage } from "./MeterPage";
@@ -11,13 +9,10 @@ import { meterSettings } from "./meter-settings";
 export function DpsMeterTab() {
   const { state, control } = useMeter();
   const { settings, change } = useOptimisticSettings(meterSettings);
-  const reset = usePressAgain(() => control({ type: "reset" }));
-  useResetKeys(() => reset.press(lossQuestion(state, "reset")));
+  useResetKeys(() => control({ type: "reset" }));
 
   if (!state || !settings) return <WaitPlate line="Reading the meter" />;
-  return (
-    <MeterPage state={state} settings={settings} change={change} control={control} reset={reset} />
-  );
+  return <MeterPage state={state} settings={settings} change={change} control={control} />;
 }
 
 /** Ctrl+R, which would load the page anew. */

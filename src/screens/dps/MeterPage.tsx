@@ -6,7 +6,6 @@ import { useKeptScroll } from "../../controls/use-kept-scroll";
 import { showInForce } from "../../meter/favourites";
 import type { TabMetric } from "../../meter/metrics";
 import type { ControlMeter } from "../../meter/use-meter";
-import type { PressedAgain } from "../../meter/use-press-again";
 import { pastFightId, pastView, viewFight } from "../../meter/views";
 import type { ChangeSettings } from "../../records/use-settings";
 import { EncountersCard } from "./EncountersCard";
@@ -32,10 +31,9 @@ interface MeterPageProps {
   readonly settings: MeterSettings;
   readonly change: ChangeSettings<MeterSettings>;
   readonly control: ControlMeter;
-  readonly reset: PressedAgain;
 }
 
-export function MeterPage({ state, settings, change, control, reset }: MeterPageProps) {
+export function MeterPage({ state, settings, change, control }: MeterPageProps) {
   const [pick, choose] = usePickedView(state);
   const [metric, setMetric] = useKeptChoice(METRIC);
   const [scope, setScope] = useKeptChoice(SCOPE);
@@ -70,7 +68,6 @@ export function MeterPage({ state, settings, change, control, reset }: MeterPage
         favourites={settings.favourites}
         change={change}
         control={control}
-        reset={reset}
       />
       <aside ref={useKeptScroll("meter side")} className="mt-side">
         <FavouritesCard

@@ -1,14 +1,10 @@
 import type { MeterState } from "../../../shared/meter/types";
 import type { OverlayView } from "../../../shared/overlays/meter-overlay";
-import { firstPress } from "../../controls/first-press";
 import { type Choice, Segmented } from "../../controls/Segmented";
 import { DOT, pastFightFacts, thisFightWords } from "../../meter/fight-words";
-import { lossQuestion } from "../../meter/loss-question";
 import { formatInt } from "../../meter/numbers";
-import { PressAgain } from "../../meter/PressAgain";
 import { partyMembers, partyWords } from "../../meter/party";
 import { meterStatusWords, missingNamesWords } from "../../meter/status-words";
-import type { PressedAgain } from "../../meter/use-press-again";
 import type { ViewPick } from "../../meter/views";
 import { COPY_WORDS, useCopyNote } from "../../moments/use-copy-note";
 import { useNow } from "../../moments/use-now";
@@ -25,7 +21,7 @@ interface PlayersHeadProps {
   /** How often the game was asked for. */
   readonly attempts: number;
   readonly onRead: () => void;
-  readonly reset: PressedAgain;
+  readonly onReset: () => void;
   /** The pane says below why the game can't be read: once is enough for so long a text. */
   readonly isRefusalBelow: boolean;
   /** Null while no player is listed. */
@@ -39,7 +35,7 @@ export function PlayersHead({
   onPick,
   attempts,
   onRead,
-  reset,
+  onReset,
   isRefusalBelow,
   copyText,
 }: PlayersHeadProps) {
@@ -108,16 +104,14 @@ export function PlayersHead({
         >
           {copied ? COPY_WORDS[copied] : "Copy"}
         </button>
-        <PressAgain pressed={reset}>
-          <button
-            type="button"
-            className="btn btn-s"
-            title="Reset (Ctrl+R): clear the numbers and the past fights; the meter keeps reading"
-            onClick={firstPress(() => reset.press(lossQuestion(state, "reset")))}
-          >
-            Reset
-          </button>
-        </PressAgain>
+        <button
+          type="button"
+          className="btn btn-s"
+          title="Reset (Ctrl+R): clear the numbers and the past fights; the meter keeps reading"
+          onClick={onReset}
+        >
+          Reset
+        </button>
       </div>
     </header>
   );

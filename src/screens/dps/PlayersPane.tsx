@@ -9,7 +9,6 @@ import { fightSeconds, healingTotal } from "../../meter/metrics";
 import { withYouFacts } from "../../meter/own-facts";
 import { meterEmptyWords } from "../../meter/status-words";
 import type { ControlMeter } from "../../meter/use-meter";
-import type { PressedAgain } from "../../meter/use-press-again";
 import type { ViewPick } from "../../meter/views";
 import type { ChangeSettings } from "../../records/use-settings";
 import { PlayersHead } from "./PlayersHead";
@@ -29,7 +28,6 @@ interface PlayersPaneProps {
   readonly favourites: MeterSettings["favourites"];
   readonly change: ChangeSettings<MeterSettings>;
   readonly control: ControlMeter;
-  readonly reset: PressedAgain;
 }
 
 export function PlayersPane({
@@ -41,7 +39,6 @@ export function PlayersPane({
   favourites,
   change,
   control,
-  reset,
 }: PlayersPaneProps) {
   const star = useCallback((name: string) => change(kept => starPressed(kept, name)), [change]);
   /** How often the game was asked for: the same refusal may be the answer each time. */
@@ -76,7 +73,7 @@ export function PlayersPane({
           await control({ type: "live" });
           setAttempts(count => count + 1);
         }}
-        reset={reset}
+        onReset={() => control({ type: "reset" })}
         isRefusalBelow={isRefusal}
         copyText={rows.length > 0 ? copyText : null}
       />

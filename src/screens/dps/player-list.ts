@@ -2,15 +2,9 @@ import type { Favourite } from "../../../shared/meter/settings";
 import type { FightView, MeterState, PlayerRow } from "../../../shared/meter/types";
 import { periodWords } from "../../../shared/words/spans";
 import { type FavouriteShow, passesShow } from "../../meter/favourites";
-import {
-  healingTotal,
-  isCounted,
-  type TabMetric,
-  type TabNumbers,
-  tabNumbers,
-} from "../../meter/metrics";
+import { healingTotal, isCounted, type TabMetric, tabNumbers } from "../../meter/metrics";
 import { isMasked, type NamesMode, shownName } from "../../meter/names";
-import { intForm, NO_NUMBER, percentOf, rateForm } from "../../meter/numbers";
+import { formatInt, formatRate, NO_NUMBER, percentOf } from "../../meter/numbers";
 import { isYou } from "../../meter/own-facts";
 import { hasNow } from "../../meter/reading";
 
@@ -71,41 +65,26 @@ export function listPlayers(
     .sort((a, b) => b[metric] - a[metric]);
   const top = ranked[0]?.[metric] ?? 0;
   const allHealing = healingTotal(players);
-  const listed = ranked
-    .filter(row => isInScope(row, scope) && passesShow(row, show, favourites))
-    .map(player => ({ player, numbers: tabNumbers(player, metric, allHealing) }));
+  const listed = ranked.filter(row => isInScope(row, scope) && passesShow(row, show, favourites));
   const isMoving = hasNow(state, fight);
-  const written = columnNumbers(listed, isMoving);
-  const rows = listed.map(({ player, numbers }, i) => ({
-    player,
-    name: shownName(player, names),
-    isMasked: isMasked(player, names),
-    isFavourite: favourites.some(({ name }) => name === player.name),
-    bar: top > 0 ? Math.min(1, numbers.value / top) : 0,
-    share: percentOf(numbers.share, 1),
-    unseen: isMoving && player.outOfRange ? unseenWords(state.clock - player.lastSeen) : null,
-    ...(written[i] as PlayerNumbers),
-  }));
+  const rows = listed.map(player => {
+    const { value, share, rate, now, crit } = tabNumbers(player, metric, allHealing);
+    return {
+      player,
+      name: shownName(player, names),
+      isMasked: isMasked(player, names),
+      isFavourite: favourites.some(({ name }) => name === player.name),
+      bar: top > 0 ? Math.min(1, value / top) : 0,
+      share: percentOf(share, 1),
+      unseen: isMoving && player.outOfRange ? unseenWords(state.clock - player.lastSeen) : null,
+      total: formatInt(value),
+      dps: formatRate(rate),
+      now: now !== null && isMoving ? formatRate(now) : NO_NUMBER,
+      crit,
+      taken: formatRate(player.taken),
+    };
+  });
   return { rows, nobody: rows.length > 0 ? null : nobodyWords(ranked, filters) };
-}
-
-interface CountedPlayer {
-  readonly player: PlayerRow;
-  readonly numbers: TabNumbers;
-}
-
-function columnNumbers(rows: readonly CountedPlayer[], isMoving: boolean): PlayerNumbers[] {
-  const total = intForm(rows.map(({ numbers }) => numbers.value));
-  const dps = rateForm(rows.map(({ numbers }) => numbers.rate));
-  const now = rateForm(rows.map(({ numbers }) => numbers.now ?? 0));
-  const taken = rateForm(rows.map(({ player }) => player.taken));
-  return rows.map(({ player, numbers }) => ({
-    total: total(numbers.value),
-    dps: dps(numbers.rate),
-    now: numbers.now !== null && isMoving ? now(numbers.now) : NO_NUMBER,
-    crit: numbers.crit,
-    taken: taken(player.taken),
-  }));
 }
 
 /** In steps, so that a raid's rows aren't drawn anew each second. */

@@ -10,7 +10,7 @@ import { optimisticStore, useOptimisticStore } from "../../records/optimistic-st
 import { FOLDED } from "./panel-memory";
 
 const store = optimisticStore<MapSettings, MapPatch>({
-  start: { ...DEFAULT_MAP, panelFolded: FOLDED.now() },
+  start: { ...DEFAULT_MAP, panelFolded: FOLDED.now() === 1 },
   ask: () => bridge.getMap(),
   listen: listener => {
     // The main process moves marks when the characters change, and tells nobody.

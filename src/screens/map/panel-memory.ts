@@ -7,11 +7,9 @@ export const PANEL_GAP_PX = 12;
 
 const DEFAULT_OPEN_GROUPS: readonly string[] = ["travel", "bosses", "collectibles", "exploration"];
 
-/** Whether the panel was folded last: the page knows it though the settings may not come. */
-export const FOLDED = storedChoice(
-  "corvanta.map.folded",
-  // Older versions stored a number.
-  stored => stored === true || stored === 1,
+/** 1 if the panel was folded last: the page knows it though the settings may not come. */
+export const FOLDED = storedChoice<0 | 1>("corvanta.map.folded", stored =>
+  stored === 1 || stored === true ? 1 : 0,
 );
 
 /** The layer groups that stand open, by their ids. */

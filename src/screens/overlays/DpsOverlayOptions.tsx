@@ -3,7 +3,6 @@ import { ListBox, type ListBoxGroup } from "../../controls/ListBox";
 import { type Choice, Segmented } from "../../controls/Segmented";
 import { ToggleSwitch } from "../../controls/ToggleSwitch";
 import type { ChangeSettings } from "../../records/use-settings";
-import { resetDpsPlace } from "./overlay-stores";
 import { OVERLAY_METRIC_CHOICES } from "./plate-metrics";
 import { OpacitySlider } from "./window/OpacitySlider";
 
@@ -67,7 +66,7 @@ export function DpsOverlayOptions({ settings, change }: DpsOverlayOptionsProps) 
           className="btn btn-s"
           title="Back near the top-left corner of the main screen"
           disabled={settings === null || (x === null && y === null)}
-          onClick={resetDpsPlace}
+          onClick={() => change(() => ({ x: null, y: null }))}
         >
           Reset position
         </button>

@@ -5,7 +5,6 @@ import {
 } from "../../../shared/overlays/timers-overlay";
 import { ToggleSwitch } from "../../controls/ToggleSwitch";
 import type { ChangeSettings } from "../../records/use-settings";
-import { resetTimersPlace } from "./overlay-stores";
 import { OpacitySlider } from "./window/OpacitySlider";
 
 interface TimersOverlayOptionsProps {
@@ -50,7 +49,7 @@ export function TimersOverlayOptions({ settings, change }: TimersOverlayOptionsP
           className="btn btn-s"
           title="Back to the middle of the screen's left edge"
           disabled={isUnread || y === null}
-          onClick={resetTimersPlace}
+          onClick={() => change(() => ({ y: null }))}
         >
           Reset position
         </button>

@@ -3,7 +3,7 @@ import { OVERLAY_METRICS, type OverlayMetric } from "../../../shared/overlays/me
 import { counted } from "../../../shared/words/numbers";
 import type { ListBoxGroup } from "../../controls/ListBox";
 import { healingTotal, ratio, type TabMetric } from "../../meter/metrics";
-import { compactForm, NO_NUMBER, type NumberForm, percentOf } from "../../meter/numbers";
+import { compactNumber, NO_NUMBER, percentOf } from "../../meter/numbers";
 
 /** What a player's metric on the plate is measured against. */
 export interface PlateTotals {
@@ -77,29 +77,17 @@ interface WordedNumber {
   readonly word?: string;
 }
 
-/** How the plate's columns write their numbers. */
-type PlateForms = Readonly<Record<"big" | TabMetric, NumberForm>>;
-
-export function plateForms(
-  rows: readonly PlayerRow[],
-  metric: OverlayMetric,
-  isMoving: boolean,
-): PlateForms {
-  const form = (metric: OverlayMetric) => compactForm(rows.map(row => metricValue(row, metric)));
-  const big = metric === "now" && !isMoving ? () => NO_NUMBER : form(metric);
-  return { big, damage: form("damage"), healing: form("healing") };
-}
-
 export function overlayRowNumbers(
   row: PlayerRow,
   metric: OverlayMetric,
   totals: PlateTotals,
-  forms: PlateForms,
+  isMoving: boolean,
 ): OverlayRowNumbers {
   const word = METRIC_WORDS[metric];
-  const big = { word, number: forms.big(metricValue(row, metric)) };
+  const isOver = metric === "now" && !isMoving;
+  const big = { word, number: isOver ? NO_NUMBER : compactNumber(metricValue(row, metric)) };
   const share = (number: string) => ({ word: "Share", number });
-  const sum = (of: TabMetric) => ({ word: METRIC_WORDS[of], number: forms[of](row[of]) });
+  const sum = (of: TabMetric) => ({ word: METRIC_WORDS[of], number: compactNumber(row[of]) });
   switch (metric) {
     case "dps":
     case "damage":

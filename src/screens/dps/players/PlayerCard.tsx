@@ -3,15 +3,13 @@ import { counted } from "../../../../shared/words/numbers";
 import { Portrait } from "../../../character/Portrait";
 import { CardHead } from "../../../controls/CardHead";
 import { DOT } from "../../../meter/fight-words";
-import type { TabMetric } from "../../../meter/metrics";
-import { formatInt, intForm, percentOf } from "../../../meter/numbers";
+import { formatInt, percentOf } from "../../../meter/numbers";
 import { isYou } from "../../../meter/own-facts";
 import { type PlayerMatch, rowStats } from "../../../meter/row-stats";
 import { StatLineList } from "../../../meter/StatLineList";
 import { playerStatLines } from "../../../meter/stat-lines";
 import { mergeSkillRows } from "../skills/merged-skills";
 import { SkillLabel } from "../skills/SkillLabel";
-import { HEALING_WORDS } from "../skills/SkillTable";
 import "./PlayerCard.css";
 
 /** The other skills stand in the player's skill table. */
@@ -19,7 +17,6 @@ const PLAYER_CARD_SKILLS = 6;
 
 interface PlayerCardProps {
   readonly row: PlayerRow;
-  readonly metric: TabMetric;
   readonly match: PlayerMatch;
   readonly cls: string | null;
   /** The name as it may be shown. */
@@ -29,7 +26,7 @@ interface PlayerCardProps {
 }
 
 /** The hover card of a player's row. */
-export function PlayerCard({ row, metric, match, cls, name, unseen }: PlayerCardProps) {
+export function PlayerCard({ row, match, cls, name, unseen }: PlayerCardProps) {
   const portrait = match?.row.portrait;
   const facts = [
     isYou(row) && "You",
@@ -46,7 +43,7 @@ export function PlayerCard({ row, metric, match, cls, name, unseen }: PlayerCard
         about={facts.filter(Boolean).join(DOT)}
       />
       <StatLineList lines={playerStatLines(rowStats(row, match), cls)} />
-      {metric === "healing" ? <p>{HEALING_WORDS}</p> : <TopSkills player={row} />}
+      <TopSkills player={row} />
     </>
   );
 }
@@ -54,7 +51,6 @@ export function PlayerCard({ row, metric, match, cls, name, unseen }: PlayerCard
 function TopSkills({ player }: { player: PlayerRow }) {
   const skills = mergeSkillRows(player.skills);
   const more = skills.length - PLAYER_CARD_SKILLS;
-  const damageText = intForm(skills.map(({ damage }) => damage));
   if (skills.length === 0) return <p>No skills counted yet.</p>;
   return (
     <>
@@ -74,7 +70,7 @@ function TopSkills({ player }: { player: PlayerRow }) {
                 <SkillLabel row={row} />
               </td>
               <td>{formatInt(row.hits)}</td>
-              <td>{damageText(row.damage)}</td>
+              <td>{formatInt(row.damage)}</td>
               <td>{percentOf(row.damage, player.damage)}</td>
             </tr>
           ))}

@@ -9,7 +9,7 @@ import { playerRow, skillRow } from "../../../meter/test-rows";
 // Loaded before an open skill table asks for it: the test may be over by then.
 import "../../../skill-card/SkillFacts";
 import { listPlayers } from "../player-list";
-import { HEALING_WORDS, SkillTable } from "../skills/SkillTable";
+import { SkillTable } from "../skills/SkillTable";
 import { PlayerTable, type PlayerTableProps } from "./PlayerTable";
 
 const found = { name: "Vessine", level: 64, className: "Assassin", portrait: "face.png" };
@@ -76,10 +76,9 @@ test("what the official site knows fills a row in and opens the character", asyn
   expect(router.state.location).toMatchObject({ pathname: "/lookup", state: { pick: found } });
 });
 
-test("in the list of healing an open row says that nobody knows by which skills", async () => {
+test("an open row shows the player's skills in the list of healing too", async () => {
   await show("shown", { metric: "healing", open: new Set(["Vessine"]) });
-  await screen.findByText(HEALING_WORDS);
-  expect(screen.queryByRole("table")).toBeNull();
+  await screen.findByRole("table", { name: "Skills of Vessine" });
 });
 
 test("the Tab key passes the head as one, and so each player", async () => {
@@ -111,10 +110,10 @@ test("with names hidden, the page holds no name but yours", async () => {
 test("an open player's skills come with his new total, however busy the page is", () => {
   const skilled = (damage: number) =>
     playerRow({ name: "Ysolde", damage, skills: [skillRow(13_010_000, { hits: 1, damage })] });
-  const { rerender } = render(<SkillTable player={skilled(1111)} metric="damage" owner="Ysolde" />);
+  const { rerender } = render(<SkillTable player={skilled(1111)} owner="Ysolde" />);
   act(() => {
     // Whatever React puts off waits until the act ends.
-    flushSync(() => rerender(<SkillTable player={skilled(2222)} metric="damage" owner="Ysolde" />));
+    flushSync(() => rerender(<SkillTable player={skilled(2222)} owner="Ysolde" />));
     expect(screen.getByRole("table").textContent).toContain("2,222");
   });
 });

@@ -65,7 +65,6 @@ export function PlayerTable({
               key={keys[i]}
               {...row}
               columns={columns}
-              metric={metric}
               match={matchOf(row.player)}
               isOpen={open.has(playerKey(row.player))}
               onToggle={onToggle}

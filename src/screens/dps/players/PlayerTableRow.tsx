@@ -4,7 +4,6 @@ import type { SearchRow } from "../../../../shared/lookup/types";
 import { HoverCard } from "../../../controls/HoverCard";
 import { IconButton } from "../../../controls/IconButton";
 import { oneStop } from "../../../controls/one-stop";
-import type { TabMetric } from "../../../meter/metrics";
 import { isYou } from "../../../meter/own-facts";
 import { itemLevelTitle, type PlayerMatch, rowClassName, rowStats } from "../../../meter/row-stats";
 import { Later } from "../../../moments/Later";
@@ -19,7 +18,6 @@ import "../../../meter/read-word.css";
 
 interface PlayerTableRowProps extends ListedPlayer {
   readonly columns: readonly PlayerColumn[];
-  readonly metric: TabMetric;
   readonly match: PlayerMatch;
   readonly isOpen: boolean;
   readonly onToggle: (player: PlayerKey) => void;
@@ -28,7 +26,7 @@ interface PlayerTableRowProps extends ListedPlayer {
 }
 
 export const PlayerTableRow = memo(function PlayerTableRow(row: PlayerTableRowProps) {
-  const { player, name, metric, match, isOpen, onToggle } = row;
+  const { player, name, match, isOpen, onToggle } = row;
   const cls = rowClassName(player.classId, match);
   const colour = classColourVar(cls);
   const stats = rowStats(player, match);
@@ -44,14 +42,7 @@ export const PlayerTableRow = memo(function PlayerTableRow(row: PlayerTableRowPr
         className="mt-player-cells"
         data-one-stop
         card={() => (
-          <PlayerCard
-            row={player}
-            metric={metric}
-            match={match}
-            cls={cls}
-            name={name}
-            unseen={row.unseen}
-          />
+          <PlayerCard row={player} match={match} cls={cls} name={name} unseen={row.unseen} />
         )}
       >
         <PlayerFavouriteStar
@@ -95,7 +86,7 @@ export const PlayerTableRow = memo(function PlayerTableRow(row: PlayerTableRowPr
       </HoverCard>
       {isOpen && (
         <Later>
-          <SkillTable player={player} metric={metric} owner={name} />
+          <SkillTable player={player} owner={name} />
         </Later>
       )}
     </li>

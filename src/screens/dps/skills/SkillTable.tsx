@@ -1,9 +1,6 @@
-import { memo, useEffect } from "react";
+import { memo, useEffect, useState } from "react";
 import type { PlayerRow } from "../../../../shared/meter/types";
-import { storedChoice, useKeptChoice } from "../../../choices/use-kept-choice";
 import { oneStop } from "../../../controls/one-stop";
-import type { TabMetric } from "../../../meter/metrics";
-import { intForm } from "../../../meter/numbers";
 import { SKILL_FACTS } from "../../../skill-card/LaterSkillFacts";
 import { HeadTipCard } from "../HeadTipCard";
 import { useFrameLater } from "../use-frame-later";
@@ -11,28 +8,21 @@ import { LastCasts } from "./LastCasts";
 import { mergeSkillRows } from "./merged-skills";
 import { SkillTableRow } from "./SkillTableRow";
 import { SortableHead } from "./SortableHead";
-import { type SkillColumn, type SkillSort, sortFrom, sortPressed, sortSkills } from "./skill-sort";
+import { BY_DAMAGE, type SkillColumn, type SkillSort, sortPressed, sortSkills } from "./skill-sort";
 import { useSidewaysScroll } from "./use-sideways-scroll";
 import "./SkillTable.css";
 
-/** One order for all players. */
-const SORT = storedChoice("corvanta.meter.skills", sortFrom);
-
 const FACTS_AFTER_MS = 200;
-
-/** What a row of the list of healing opens. */
-export const HEALING_WORDS = "The meter knows how much a player healed, but not with which skills.";
 
 interface SkillTableProps {
   readonly player: PlayerRow;
-  readonly metric: TabMetric;
   /** The player's name as it may be shown. */
   readonly owner: string;
 }
 
 /** A player's skills under his opened row. */
-export function SkillTable({ player, metric, owner }: SkillTableProps) {
-  const [sort, setSort] = useKeptChoice(SORT);
+export function SkillTable({ player, owner }: SkillTableProps) {
+  const [sort, setSort] = useState(BY_DAMAGE);
   const scroll = useSidewaysScroll();
   // The hover cards of the skills will want them, but not before the table stands there.
   useEffect(() => {
@@ -41,14 +31,6 @@ export function SkillTable({ player, metric, owner }: SkillTableProps) {
   }, []);
   // The pressed head shows first.
   const listedSort = useFrameLater(sort);
-  if (metric === "healing") {
-    return (
-      <div className="mt-skills">
-        <p className="mt-skills-foot">{HEALING_WORDS}</p>
-        <LastCasts player={player} />
-      </div>
-    );
-  }
   return (
     <div className="mt-skills">
       {player.skills.length === 0 ? (
@@ -89,16 +71,8 @@ interface SkillRowsProps extends Pick<SkillTableProps, "player" | "owner"> {
 
 const SkillRows = memo(function SkillRows({ player, owner, sort }: SkillRowsProps) {
   const rows = sortSkills(mergeSkillRows(player.skills), sort);
-  const sums = intForm(rows.map(({ damage }) => damage));
-  const hits = intForm(rows.map(({ maxHit }) => maxHit ?? 0));
   return rows.map(row => (
-    <SkillTableRow
-      key={row.skill}
-      row={row}
-      owner={{ name: owner, damage: player.damage }}
-      sum={sums}
-      hit={hits}
-    />
+    <SkillTableRow key={row.skill} row={row} owner={{ name: owner, damage: player.damage }} />
   ));
 });
 

@@ -1,5 +1,5 @@
 import { HoverCard } from "../../../controls/HoverCard";
-import { formatInt, NO_NUMBER, type NumberForm, percentOf } from "../../../meter/numbers";
+import { formatInt, NO_NUMBER, percentOf } from "../../../meter/numbers";
 import { MeterSkillCard, type SkillOwner } from "./MeterSkillCard";
 import type { MergedSkillRow } from "./merged-skills";
 import { SkillLabel } from "./SkillLabel";
@@ -8,14 +8,10 @@ import { averageHit, type HitKind } from "./skill-sort";
 interface SkillTableRowProps {
   readonly row: MergedSkillRow;
   readonly owner: SkillOwner;
-  /** How the columns write their numbers. */
-  readonly sum: NumberForm;
-  readonly hit: NumberForm;
 }
 
-export function SkillTableRow({ row, owner, sum, hit }: SkillTableRowProps) {
+export function SkillTableRow({ row, owner }: SkillTableRowProps) {
   const { hits, damage, ticks, minHit, maxHit, bySummon } = row;
-  const orNone = (number: number | null) => (number === null ? NO_NUMBER : hit(number));
   return (
     <tr data-ticks={ticks > 0 || undefined}>
       <td>
@@ -25,17 +21,21 @@ export function SkillTableRow({ row, owner, sum, hit }: SkillTableRowProps) {
       </td>
       <td>{formatInt(hits)}</td>
       <td>
-        {sum(damage)}
-        {ticks > 0 && <span className="mt-skill-ticks">of which ticks {sum(ticks)}</span>}
+        {formatInt(damage)}
+        {ticks > 0 && <span className="mt-skill-ticks">of which ticks {formatInt(ticks)}</span>}
       </td>
-      <td>{orNone(minHit)}</td>
-      <td>{orNone(averageHit(row))}</td>
-      <td>{orNone(maxHit)}</td>
+      <td>{hitWords(minHit)}</td>
+      <td>{hitWords(averageHit(row))}</td>
+      <td>{hitWords(maxHit)}</td>
       {RATES.map(kind => (
         <td key={kind}>{percentOf(row[kind], hits)}</td>
       ))}
     </tr>
   );
+}
+
+function hitWords(hit: number | null): string {
+  return hit === null ? NO_NUMBER : formatInt(hit);
 }
 
 /** In the order of the columns. */

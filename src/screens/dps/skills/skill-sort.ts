@@ -1,28 +1,16 @@
 import { skillRowName } from "../../../../shared/catalog/skills";
 import type { SkillRow } from "../../../../shared/meter/types";
-import { isOneOf, recordOf } from "../../../../shared/untrusted";
 
 /** How a skill's hits landed; shown as parts of its hits. */
-export type HitKind = (typeof HIT_KINDS)[number];
-export type SkillColumn = (typeof COLUMNS)[number];
-
-const HIT_KINDS = ["crit", "back", "front", "perfect", "multi", "block"] as const;
-const COLUMNS = ["name", "hits", "damage", "min", "avg", "max", ...HIT_KINDS] as const;
-const DIRECTIONS = ["ascending", "descending"] as const;
+export type HitKind = "crit" | "back" | "front" | "perfect" | "multi" | "block";
+export type SkillColumn = "name" | "hits" | "damage" | "min" | "avg" | "max" | HitKind;
 
 export interface SkillSort {
   readonly column: SkillColumn;
-  readonly direction: (typeof DIRECTIONS)[number];
+  readonly direction: "ascending" | "descending";
 }
 
 export const BY_DAMAGE: SkillSort = { column: "damage", direction: "descending" };
-
-/** The order as any version may have stored it. */
-export function sortFrom(stored: unknown): SkillSort {
-  const { column, direction } = recordOf<SkillSort>(stored);
-  const isSort = isOneOf(COLUMNS, column) && isOneOf(DIRECTIONS, direction);
-  return isSort ? { column, direction } : BY_DAMAGE;
-}
 
 /** The order after a press on a column's head. */
 export function sortPressed({ column, direction }: SkillSort, pressed: SkillColumn): SkillSort {

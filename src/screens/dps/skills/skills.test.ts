@@ -1,14 +1,7 @@
 import { expect, test } from "vitest";
 import { skillRow } from "../../../meter/test-rows";
 import { mergeSkillRows, summonShareWords } from "./merged-skills";
-import {
-  BY_DAMAGE,
-  type SkillColumn,
-  type SkillSort,
-  sortFrom,
-  sortPressed,
-  sortSkills,
-} from "./skill-sort";
+import { BY_DAMAGE, type SkillColumn, type SkillSort, sortPressed, sortSkills } from "./skill-sort";
 
 test("a skill's variants become one row that tells the summons' part", () => {
   const spirit = { bySummon: true, crit: 1 };
@@ -54,6 +47,4 @@ test("another column starts with its highest, names start with A", () => {
   expect(byHits).toEqual({ column: "hits", direction: "descending" });
   expect(sortPressed(byHits, "hits").direction).toBe("ascending");
   expect(sortPressed(byHits, "name").direction).toBe("ascending");
-  expect(sortFrom(byHits)).toEqual(byHits);
-  expect(sortFrom({ ...byHits, column: "casts" })).toBe(BY_DAMAGE);
 });

@@ -28,7 +28,7 @@ export function MapPanel(props: MapPanelProps) {
 
   function fold(isFolded: boolean, next: PanelPart = "fold") {
     setFocused(next);
-    FOLDED.choose(isFolded);
+    FOLDED.choose(isFolded ? 1 : 0);
     void changeMap({ panelFolded: isFolded });
   }
   function openGroup(id: string, isOpen: boolean) {

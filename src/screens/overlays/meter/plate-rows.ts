@@ -15,7 +15,6 @@ import {
   type OverlayRowNumbers,
   overlayRowNumbers,
   type PlateTotals,
-  plateForms,
 } from "../plate-metrics";
 
 /** A player as the plate draws him. */
@@ -62,15 +61,9 @@ export function plateRows(rows: readonly PlayerRow[], options: PlateRowOptions):
   const listed = picks.filter((_, i) => (ranked[i]?.value ?? 0) > 0).slice(0, room);
   const isListed = listed.some(({ player }) => isYou(player));
   const own = isListed ? undefined : picks.find(({ player }) => isYou(player));
-  const shown = [...listed, ...(own ? [{ ...own, extra: true }] : [])];
-  const forms = plateForms(
-    shown.map(({ player }) => player),
-    metric,
-    isMoving,
-  );
-  return shown.map(pick => ({
+  return [...listed, ...(own ? [{ ...own, extra: true }] : [])].map(pick => ({
     ...pick,
-    numbers: overlayRowNumbers(pick.player, metric, totals, forms),
+    numbers: overlayRowNumbers(pick.player, metric, totals, isMoving),
   }));
 }
 

@@ -31,7 +31,7 @@ test.each<
   ["the running fight", "fight", { fight: running(players(6)) }, "P1 P2 P3 P4 P5 Me+7"],
   ["the last fight", "fight", { past: ended(players(1)) }, "P1 Me+2"],
   ["everything, during a fight", "session", { fight: running([]) }, "P1 P2 P3 Me+4"],
-  ["everything, between fights", "session", {}, "P1 P2 P3 Me+4"],
+  ["everything, between fights: you alone", "session", {}, "Me+4"],
   [
     "nobody left in a running fight",
     "fight",
@@ -66,7 +66,7 @@ test("in a game that was closed nothing happens now: damage ranks", () => {
   const session = { ...EMPTY_FIGHT, players: rows };
   const settings = { ...DEFAULT_OVERLAY, metric: "now" } as const;
   const told = (status: MeterStatus) => {
-    const state = { ...IDLE_METER_STATE, status, session };
+    const state = { ...IDLE_METER_STATE, status, session, fight: EMPTY_FIGHT };
     const { rows } = platePlayers(state, viewFight(state, "session"), settings, null);
     return rows.map(({ player, numbers }) => `${player.name} ${numbers.big.number}`);
   };

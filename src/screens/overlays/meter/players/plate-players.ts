@@ -30,8 +30,9 @@ export function platePlayers(
   const isOver = fight !== null && kind !== "session" && !fightRunning(fight);
   const isMoving = state !== null && fight !== null && hasNow(state, fight);
   const rows = plateRows(shown, { ...settings, settings: meterSettings, totals, party, isMoving });
+  const isBetweenFights = kind === "session" && !state?.fight;
   return {
-    rows,
+    rows: isBetweenFights ? rows.filter(({ player }) => isYou(player)) : rows,
     own: shown.find(isYou) ?? null,
     empty: isOver && players.length > 0 ? "Nothing to show for this fight" : "Nothing yet",
   };
