@@ -57,8 +57,6 @@ export interface AppEvents {
   onSecondLaunch(listener: () => void): void;
   onReady(listener: () => void): void;
   onAllWindowsClosed(listener: () => void): void;
-  /** Quitting has begun, before any window closes because of it. */
-  onBeforeQuit(listener: () => void): void;
   /** Every window is gone and the process is about to end. */
   onWillQuit(listener: () => void): void;
   /**

@@ -46,7 +46,7 @@ export class TestDesktop implements Desktop {
   ) {}
 
   /** The system says that something happened. */
-  happen(event: "ready" | "second-launch" | "all-closed" | "before-quit" | "will-quit"): void {
+  happen(event: "ready" | "second-launch" | "all-closed" | "will-quit"): void {
     this.events.happen(event);
   }
 
@@ -80,7 +80,6 @@ export class TestDesktop implements Desktop {
     onSecondLaunch: listener => this.events.on("second-launch", listener),
     onReady: listener => this.events.on("ready", listener),
     onAllWindowsClosed: listener => this.events.on("all-closed", listener),
-    onBeforeQuit: listener => this.events.on("before-quit", listener),
     onWillQuit: listener => this.events.on("will-quit", listener),
     onSessionEnd: () => {},
     removeMenu: () => {},

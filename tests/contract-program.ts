@@ -30,7 +30,6 @@ export function runContractProgram(desktop: Desktop): void {
     return;
   }
   app.onSecondLaunch(() => tell("second launch"));
-  app.onBeforeQuit(() => tell("before quit"));
   app.onWillQuit(() => tell("will quit"));
   app.onAllWindowsClosed(() => {
     tell("all closed");

@@ -217,14 +217,14 @@ describe.each(DESKTOPS)("a desktop made of $name", ({ spawn, start, hasDocument 
     await driven.app();
     driven.process.disconnect();
     expect(await driven.ended()).toBe(0);
-    expect(driven.output).toMatch(/before quit\nclosed\nwill quit\n$/);
+    expect(driven.output).toMatch(/closed\nwill quit\n$/);
   });
 
   test("closing the last window ends the program in order", async () => {
     // The page may be gone before it can answer.
     await page.evaluate(() => vael.close()).catch(() => {});
     expect(await program.ended()).toBe(0);
-    expect(program.output).toMatch(/closed\nall closed\nbefore quit\nwill quit\n$/);
+    expect(program.output).toMatch(/closed\nall closed\nwill quit\n$/);
   });
 });
 

@@ -117,7 +117,6 @@ export async function browserDesktop(programFolder: string): Promise<Desktop> {
   async function quit(): Promise<void> {
     if (quitting) return;
     quitting = true;
-    events.emit("before-quit");
     for (const window of [...open]) window.close();
     events.emit("will-quit");
     // All is written: the next start need only wait for the browser, which takes a moment to end.
@@ -177,7 +176,6 @@ export async function browserDesktop(programFolder: string): Promise<Desktop> {
       onSecondLaunch: listener => void events.on("second-launch", listener),
       onReady: listener => void setImmediate(listener),
       onAllWindowsClosed: listener => void events.on("all-closed", listener),
-      onBeforeQuit: listener => void events.on("before-quit", listener),
       onWillQuit: listener => void events.on("will-quit", listener),
       // The system ends it by a signal, and then it quits.
       onSessionEnd() {},

@@ -111,7 +111,6 @@ export function electronDesktop(programFolder: string): Desktop {
           if (updater.isReady()) setTimeout(listener, SECOND_THOUGHT_MS);
           else listener();
         }),
-      onBeforeQuit: listener => void app.on("before-quit", listener),
       onWillQuit: listener => void app.on("will-quit", listener),
       onSessionEnd: listener =>
         void app.on("browser-window-created", (_, window) => window.on("session-end", listener)),

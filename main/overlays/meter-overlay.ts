@@ -11,6 +11,7 @@ import type { Push } from "../push";
 import type { SettingsFile } from "../settings-file";
 import { unattended } from "../unattended";
 import { EncountersPanel } from "./encounters-panel";
+import type { OverlayWindow } from "./overlay-window";
 import { windowBeside } from "./places";
 import { Plate } from "./plate";
 import type { SharedDoors } from "./shared-doors";
@@ -30,8 +31,8 @@ export class MeterOverlay {
   private panel: EncountersPanel | null = null;
   /** The program is ending: it closes the windows, and no last word of a page opens one again. */
   private isOver = false;
-  /** Until when the program's end would bring a lost window back. */
-  private backUntil = 0;
+  /** The last plate's window, also once it is gone. */
+  private last: OverlayWindow | null = null;
 
   constructor(private readonly doors: MeterOverlayDoors) {
     this.settings = fromDisk(doors.settings);
@@ -42,9 +43,6 @@ export class MeterOverlay {
       // Their pages have read other records too.
       this.closeWindows();
       this.take(fromDisk(doors.settings));
-    });
-    doors.desktop.app.onBeforeQuit(() => {
-      this.isOver = true;
     });
     this.shared = {
       desktop: doors.desktop,
@@ -106,7 +104,7 @@ export class MeterOverlay {
   close(): void {
     this.isOver = true;
     this.closeWindows();
-    if (performance.now() > this.backUntil) return;
+    if (!this.last?.comesBack()) return;
     this.settings = { ...this.settings, shown: true };
     this.saving.soon();
   }
@@ -129,7 +127,6 @@ export class MeterOverlay {
   }
 
   private open(): void {
-    this.backUntil = 0;
     this.plate = new Plate({
       ...this.shared,
       onPut: place => {
@@ -138,16 +135,15 @@ export class MeterOverlay {
         this.push();
       },
       onChange: () => this.panel?.follow(),
-      onLost: backUntil => {
+      onLost: () => {
         this.plate = null;
         this.closePanel();
-        if (this.isOver) return;
-        this.backUntil = backUntil;
         this.settings = { ...this.settings, shown: false };
         this.saving.soon();
         this.push();
       },
     });
+    this.last = this.plate.overlay;
     this.openPanel(this.plate);
   }
 

@@ -12,8 +12,8 @@ interface OverlayWindowOptions
   readonly bounds: Bounds;
   /** The page has something to show. The window is still hidden: an empty one is never shown. */
   readonly onDrawn: () => void;
-  /** The window closed without the program's doing. A program that ends before `backUntil` brings it back. */
-  readonly onLost: (backUntil: number) => void;
+  /** The window closed without the program's doing. */
+  readonly onLost: () => void;
 }
 
 /** Whatever ends the program from outside closes its overlays first, and its own window a moment later. */
@@ -35,6 +35,8 @@ export class OverlayWindow {
   /** Its size changed while the player held it. */
   private isResizedInHand = false;
   private isDropped = false;
+  /** Until when the program's end would bring it back. */
+  private backUntil = 0;
 
   constructor(desktop: Desktop, options: OverlayWindowOptions) {
     const { name, route, bounds, onDrawn, onLost, ...kind } = options;
@@ -52,9 +54,9 @@ export class OverlayWindow {
     this.given = bounds;
     this.stood = window.bounds();
     window.onClosed(isGivenUp => {
-      // Only one that the player closed stays away.
-      const backUntil = isGivenUp ? Number.POSITIVE_INFINITY : performance.now() + ENDING_MS;
-      if (!this.isDropped) onLost(backUntil);
+      if (this.isDropped) return;
+      this.backUntil = isGivenUp ? Number.POSITIVE_INFINITY : performance.now() + ENDING_MS;
+      onLost();
     });
     window.load(route).catch(error => console.warn(`[${name}] the page did not load`, error));
   }
@@ -64,6 +66,11 @@ export class OverlayWindow {
     if (this.hasDrawn) return;
     this.hasDrawn = true;
     this.onDrawn();
+  }
+
+  /** Asked at the program's end: whether the player didn't close it, but that end or a crash. */
+  comesBack(): boolean {
+    return performance.now() <= this.backUntil;
   }
 
   /** The keyboard stays with the game. */

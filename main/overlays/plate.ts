@@ -21,13 +21,13 @@ interface PlateDoors extends SharedDoors {
   readonly onPut: (place: Point) => void;
   /** The window moved or has another size. */
   readonly onChange: () => void;
-  /** The window closed without the program's doing. A program that ends before `backUntil` brings it back. */
-  readonly onLost: (backUntil: number) => void;
+  /** The window closed without the program's doing. */
+  readonly onLost: () => void;
 }
 
 /** The open window of the meter's overlay: the plate, or the bubble that it folds to. */
 export class Plate {
-  private readonly overlay: OverlayWindow;
+  readonly overlay: OverlayWindow;
   /** From where the window stands to where the player has it, after the program's own moves. */
   private shift = UNMOVED;
   /** Where the window stood when the page's drag began. */

@@ -103,9 +103,4 @@ test("it comes back at the next start, unless the system closed it alone", () =>
   justBefore.overlay.close();
   justBefore.overlay.finish();
   expect(justBefore.writes.at(-1)).toMatchObject({ timersOverlay: { shown: true } });
-
-  const atQuit = started();
-  atQuit.desktop.happen("before-quit");
-  atQuit.window.close();
-  expect(atQuit.overlay.get().shown).toBe(true);
 });

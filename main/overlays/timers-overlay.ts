@@ -37,8 +37,8 @@ export class TimersOverlay {
   private foldTimer: NodeJS.Timeout | undefined;
   /** The program is ending: it closes the window, and no last word of a page opens another. */
   private isOver = false;
-  /** Until when the program's end would bring a lost window back. */
-  private backUntil = 0;
+  /** Also once it is gone. */
+  private last: OverlayWindow | null = null;
 
   constructor(private readonly doors: TimersOverlayDoors) {
     const fromDisk = ({ timersOverlay }: Settings) =>
@@ -48,9 +48,6 @@ export class TimersOverlay {
       doors.settings.writeSettings({ timersOverlay: this.settings }),
     );
     doors.settings.onFound(settings => this.take(fromDisk(settings)));
-    doors.desktop.app.onBeforeQuit(() => {
-      this.isOver = true;
-    });
   }
 
   get(): TimersOverlaySettings {
@@ -112,7 +109,7 @@ export class TimersOverlay {
   close(): void {
     this.isOver = true;
     this.closeWindow();
-    if (performance.now() > this.backUntil) return;
+    if (!this.last?.comesBack()) return;
     this.settings = { ...this.settings, shown: true };
     this.saving.soon();
   }
@@ -133,7 +130,6 @@ export class TimersOverlay {
   }
 
   private open(): void {
-    this.backUntil = 0;
     const overlay = new OverlayWindow(this.doors.desktop, {
       name: "timers",
       route: "#/overlay-timers",
@@ -142,10 +138,8 @@ export class TimersOverlay {
       focusable: false,
       throttled: true,
       onDrawn: () => overlay.show(),
-      onLost: backUntil => {
+      onLost: () => {
         this.forget();
-        if (this.isOver) return;
-        this.backUntil = backUntil;
         this.settings = { ...this.settings, shown: false };
         this.saving.soon();
         this.push();
@@ -154,6 +148,7 @@ export class TimersOverlay {
     overlay.window.setOpacity(this.settings.opacity);
     overlay.window.setMovable(false);
     this.overlay = overlay;
+    this.last = overlay;
   }
 
   private closeWindow(): void {
