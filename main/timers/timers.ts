@@ -80,8 +80,7 @@ export class Timers {
   /** Fails when the settings can't be written; they hold all the same. */
   update(patch: unknown): TimerSettings {
     try {
-      this.settings.update(patch);
-      return this.get();
+      return this.settings.update(patch);
     } finally {
       this.tellAll();
     }
@@ -125,9 +124,8 @@ export class Timers {
   }
 
   private tellAll(): void {
-    const settings = this.get();
     this.alerts.heed(Date.now());
-    this.doors.changed(settings);
+    this.doors.changed(this.get());
   }
 
   private raise(due: DueAlert, settings: TimerSettings): void {

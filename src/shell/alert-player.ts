@@ -7,22 +7,15 @@ import { startCountdown, stopCountdown, stopCountdowns } from "./countdown";
 /** No tone is longer, however often it repeats. */
 const LONGEST_MS = 15_000;
 
-interface Sounding {
-  /** The timer's id, or "test". */
-  readonly id: string;
-  readonly since: number;
-  readonly end: () => void;
-}
-
-/** The tones that may still sound. */
-let sounding: readonly Sounding[] = [];
+/** What ends each tone that may still sound. */
+const sounding = new Map<TimerAlert, () => void>();
 
 /** Plays every alert that the main process sends; answers what ends it. */
 export function listenForAlerts(): () => void {
   const stops = [
     bridge.onTimerAlert(playAlert),
     bridge.onTimerSettings(settings => {
-      for (const { id, end } of sounding) if (!isWanted(id, settings)) end();
+      for (const [{ id }, end] of sounding) if (!isWanted(id, settings)) end();
     }),
   ];
   window.addEventListener("pagehide", stopCountdowns);
@@ -40,10 +33,10 @@ function playAlert(alert: TimerAlert): void {
 }
 
 /** Plays a tone, over others that still sound. */
-function playOver({ id, tone, volume, repeat }: TimerAlert): void {
-  const now = performance.now();
-  const others = sounding.filter(({ since }) => now - since < LONGEST_MS);
-  sounding = [...others, { id, since: now, end: playTone(tone, volume, repeat) }];
+function playOver(alert: TimerAlert): void {
+  const { tone, volume, repeat } = alert;
+  sounding.set(alert, playTone(tone, volume, repeat));
+  setTimeout(() => sounding.delete(alert), LONGEST_MS);
 }
 
 /** Whether the player still wants to hear of a timer. A test is heard with everything off. */
