@@ -33,14 +33,13 @@ export const OP = {
   party: 0x9702,
 } as const;
 
-// Beyond these it is another record's bytes that were read. The game's numbers grow with each season, so
-// there is room for many.
+// Beyond these it is another record's bytes that were read.
 const MAX_LEVEL = 99;
 const MAX_CLASS_ID = 200;
-const ITEM_LEVEL_MAX = 100_000;
+const ITEM_LEVEL_MAX = 5000;
 const COMBAT_POWER_MAX = 1e7;
 const MAX_PLAYER_HP = 1e7;
-const MAX_SPAWN_HP = 1e12;
+const MAX_SPAWN_HP = 1e9;
 
 /** One for all frames, which come by the thousand. */
 const read = new Reader(new Uint8Array(0));

@@ -1,4 +1,4 @@
-import type { Meter } from "../../shared/meter/engine/meter";
+import type { Meter, MeterOptions } from "../../shared/meter/engine/meter";
 import type { MeterEvent } from "../../shared/meter/events";
 import { npcName } from "../../shared/meter/npcs";
 import { Reading } from "../../shared/meter/reading";
@@ -46,8 +46,11 @@ export function storySums(fights: readonly FightSums[]): StorySums {
 }
 
 /** A reading with the program's own rules. */
-export function storyReading(onEvent?: (event: MeterEvent) => void, now = () => 0): Reading {
-  return new Reading({ now, bossHp: 10_000_000, names: npcName }, onEvent);
+export function storyReading(
+  onEvent?: (event: MeterEvent) => void,
+  options: Partial<MeterOptions> = {},
+): Reading {
+  return new Reading({ now: () => 0, bossHp: 10_000_000, names: npcName, ...options }, onEvent);
 }
 
 /** What the meter shows, in the form of the story's sums. */

@@ -242,11 +242,6 @@ export class Teller {
     this.score.end();
   }
 
-  /** The same, but others go on with it until the party strikes something else. */
-  leaveFight(): void {
-    this.score.leave();
-  }
-
   /** The whole party falls, one after the other. */
   wipe(killer: Enemy): void {
     for (const fallen of this.heroes.filter(({ ours, dead }) => ours && !dead)) {

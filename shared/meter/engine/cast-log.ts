@@ -28,12 +28,23 @@ export class CastLog {
 
   /** Takes over another log's casts. */
   merge(other: CastLog): void {
-    for (const [player, casts] of other.byPlayer) {
-      const own = this.castsOf(player);
-      own.merge(casts);
-      this.trim(own);
-      own.shown = null;
-    }
+    for (const [player, casts] of other.byPlayer) this.take(player, casts);
+  }
+
+  /** A player goes on as another being. */
+  move(player: Being, to: Being): void {
+    const casts = this.byPlayer.get(player);
+    if (!casts) return;
+    this.byPlayer.delete(player);
+    player.casts = null;
+    this.take(to, casts);
+  }
+
+  private take(player: Being, casts: Casts): void {
+    const own = this.castsOf(player);
+    own.merge(casts);
+    this.trim(own);
+    own.shown = null;
   }
 
   /** The casts since a moment, no more than `most` of each player. */

@@ -1,6 +1,6 @@
 import type { Being } from "./being";
 import { CastLog } from "./cast-log";
-import { addSums, type NumberedSums, noSums } from "./sums";
+import { addSums, noSums, type Sums } from "./sums";
 import { Tally } from "./tally";
 
 export interface PastSummons {
@@ -19,7 +19,7 @@ export class Counts {
   readonly tallies = new Map<Being, Tally>();
   /** By owner, what his summons did whose ids others have now. */
   readonly pastSummons = new Map<Being, PastSummons>();
-  readonly sums = new Map<Being, NumberedSums>();
+  readonly sums = new Map<Being, Sums>();
   readonly casts = new CastLog(CASTS_KEPT);
   /** Casts that led up to a fight. They count among what came before it, too. */
   opening: CastLog | null = null;
@@ -43,32 +43,42 @@ export class Counts {
     return attacker.tally;
   }
 
-  sumsOf(being: Being): NumberedSums {
+  sumsOf(being: Being): Sums {
     this.lookUp(being);
     if (!being.sums) {
       being.hasNumbers = true;
-      being.sums = { ...noSums(), number: this.sums.size };
+      being.sums = noSums();
       this.sums.set(being, being.sums);
     }
     return being.sums;
   }
 
-  /** The part of a tally's damage that a target took. */
-  damageOn(target: Being, { targets }: Tally): number {
-    const sums = this.sums.get(target);
-    return sums ? targets.on(sums.number) : 0;
-  }
-
   /** Takes over the numbers of a fight that is over. */
   merge(other: Counts, now: number): void {
-    const targets = [...other.sums.keys()].map(being => this.sumsOf(being).number);
-    for (const [being, tally] of other.tallies) this.tallyOf(being).merge(tally, now, targets);
+    for (const [being, tally] of other.tallies) this.tallyOf(being).merge(tally, now);
     for (const [owner, { count, known, tally }] of other.pastSummons) {
-      this.addPastSummons(owner, { count: count - known, known: 0, tally }, now, targets);
+      this.addPastSummons(owner, { count: count - known, known: 0, tally }, now);
     }
     for (const [being, sums] of other.sums) addSums(this.sumsOf(being), sums);
     this.casts.merge(other.casts);
     this.incomplete ||= other.incomplete;
+  }
+
+  /**
+   * Forgets what monsters took whose ids others have now, all but the one that is shown. An evening of
+   * sieges has tens of thousands of them.
+   */
+  forgetTargets(shown: Being | null): void {
+    const isGone = (being: Being) => being.id < 0 && being.kind === "monster" && being !== shown;
+    for (const being of this.sums.keys()) {
+      if (!isGone(being)) continue;
+      this.sums.delete(being);
+      being.dropNumbers();
+    }
+    const pastSummons = [...this.pastSummons.values()].map(({ tally }) => tally);
+    for (const { targets } of [...this.tallies.values(), ...pastSummons]) {
+      for (const being of targets.keys()) if (isGone(being)) targets.delete(being);
+    }
   }
 
   /**
@@ -82,8 +92,10 @@ export class Counts {
       const last = lastPast(being);
       const known = before?.tallies.has(being) ? 1 : 0;
       if (being.owner) this.addPastSummons(being.owner, { count: 1, known, tally }, now);
-      else if (last !== being) this.tallyOf(last).merge(tally, now);
-      else continue;
+      else if (last !== being) {
+        this.tallyOf(last).merge(tally, now);
+        this.casts.move(being, last);
+      } else continue;
       this.tallies.delete(being);
       being.dropNumbers();
     }
@@ -102,12 +114,7 @@ export class Counts {
     being.sums = this.sums.get(being) ?? null;
   }
 
-  private addPastSummons(
-    owner: Being,
-    { count, known, tally }: PastSummons,
-    now: number,
-    targets?: readonly number[],
-  ): void {
+  private addPastSummons(owner: Being, { count, known, tally }: PastSummons, now: number): void {
     let past = this.pastSummons.get(owner);
     if (!past) {
       past = { count: 0, known: 0, tally: new Tally(this.nowWindow) };
@@ -115,7 +122,7 @@ export class Counts {
     }
     past.count += count;
     past.known += known;
-    past.tally.merge(tally, now, targets);
+    past.tally.merge(tally, now);
   }
 }
 

@@ -1,8 +1,8 @@
 import type { DotEvent, HitEvent } from "../events";
 import { skillName } from "../skill-names";
 import { addRow, emptySkillRow, type SkillTally } from "../skill-rows";
+import type { Being } from "./being";
 import { RecentDamage } from "./recent-damage";
-import { TargetDamage } from "./target-damage";
 
 /** The counted damage of one being. */
 export class Tally {
@@ -10,7 +10,8 @@ export class Tally {
   hits = 0;
   crit = 0;
   readonly skills = new Map<number, SkillTally>();
-  readonly targets = new TargetDamage();
+  /** Its damage by target. */
+  readonly targets = new Map<Being, number>();
   readonly recent: RecentDamage;
 
   /** `nowWindow` is how many seconds `recent` looks back. */
@@ -18,7 +19,7 @@ export class Tally {
     this.recent = new RecentDamage(nowWindow);
   }
 
-  addHit(target: number, hit: HitEvent, now: number): void {
+  addHit(target: Being, hit: HitEvent, now: number): void {
     const row = this.skill(hit.skill);
     const { damage } = hit;
     this.hits++;
@@ -37,27 +38,31 @@ export class Tally {
     this.deal(row, target, damage, now);
   }
 
-  addTick(target: number, { skill, damage }: DotEvent, now: number): void {
+  addTick(target: Being, { skill, damage }: DotEvent, now: number): void {
     const row = this.skill(skill);
     row.ticks += damage;
     this.deal(row, target, damage, now);
   }
 
-  /** Takes over what another being did. `targets` are the numbers that its targets have here. */
-  merge(other: Tally, now: number, targets?: readonly number[]): void {
+  /** Takes over what another being did. */
+  merge(other: Tally, now: number): void {
     this.damage += other.damage;
     this.hits += other.hits;
     this.crit += other.crit;
     this.recent.merge(other.recent, now);
     for (const [skill, row] of other.skills) addRow(this.skill(skill), row);
-    this.targets.merge(other.targets, targets);
+    for (const [target, damage] of other.targets) this.strike(target, damage);
   }
 
-  private deal(row: SkillTally, target: number, damage: number, now: number): void {
+  private deal(row: SkillTally, target: Being, damage: number, now: number): void {
     row.damage += damage;
     this.damage += damage;
     this.recent.add(now, damage);
-    this.targets.add(target, damage);
+    this.strike(target, damage);
+  }
+
+  private strike(target: Being, damage: number): void {
+    this.targets.set(target, (this.targets.get(target) ?? 0) + damage);
   }
 
   private skill(skill: number): SkillTally {

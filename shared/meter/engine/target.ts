@@ -5,11 +5,9 @@ import { hasNoRow, type ViewSources } from "./shown";
 
 /** What took the most damage; a player or a summon only when nothing else took any. */
 export function topTarget(parts: readonly Counts[]): Being | null {
-  const uncounted = parts.flatMap(counts =>
-    [...counts.tallies]
-      .filter(([attacker]) => hasNoRow(attacker))
-      .map(([, tally]) => ({ counts, tally })),
-  );
+  const uncounted = parts
+    .flatMap(({ tallies }) => [...tallies])
+    .filter(([attacker]) => hasNoRow(attacker));
   let top: Being | null = null;
   let most = 0;
   let isMonster = false;
@@ -20,7 +18,7 @@ export function topTarget(parts: readonly Counts[]): Being | null {
       for (const other of others) damage += other.sums.get(being)?.struck ?? 0;
       // A session has thousands of targets: most are out at a glance.
       if (damage === 0 || (isMonster && damage <= most)) continue;
-      for (const { counts, tally } of uncounted) damage -= counts.damageOn(being, tally);
+      for (const [, { targets }] of uncounted) damage -= targets.get(being) ?? 0;
       const isAlone = being.isOnItsOwn;
       if (damage === 0 || (isAlone === isMonster ? damage <= most : isMonster)) continue;
       top = being;

@@ -9,13 +9,12 @@ import { EncountersDialog } from "./EncountersDialog";
 
 afterEach(cleanup);
 
-test("the evening's bosses stay in the list when lesser fights push on", () => {
-  const lesser = Array.from({ length: 20 }, (_, i) => pastFight(30 - i));
-  const bosses = [2, 1].map(id => pastFight(id, { boss: true }));
+test("the newest fifteen past fights are listed", () => {
+  const history = Array.from({ length: 20 }, (_, i) => pastFight(20 - i));
   const nothing = () => {};
   render(
     <EncountersDialog
-      state={{ ...IDLE_METER_STATE, history: [...lesser, ...bosses] }}
+      state={{ ...IDLE_METER_STATE, history }}
       view="fight"
       isOpen={false}
       onPick={nothing}
@@ -25,5 +24,5 @@ test("the evening's bosses stay in the list when lesser fights push on", () => {
   );
   const shown = screen.getAllByTitle(/^Show Fight/).map(({ title }) => title);
   expect(shown).toHaveLength(15);
-  expect([shown[0], ...shown.slice(-2)]).toEqual(["Show Fight 30", "Show Fight 2", "Show Fight 1"]);
+  expect([shown[0], shown.at(-1)]).toEqual(["Show Fight 20", "Show Fight 6"]);
 });

@@ -1,5 +1,4 @@
 import { useCallback, useEffect, useRef } from "react";
-import { keptFights } from "../../../../shared/meter/kept-fights";
 import type { MeterState } from "../../../../shared/meter/types";
 import type { OverlayView } from "../../../../shared/overlays/meter-overlay";
 import { useEscape } from "../../../controls/use-escape";
@@ -41,7 +40,7 @@ export function EncountersDialog({
   }, [isOpen, view]);
 
   const fight = thisFight(state);
-  const fights = keptFights(pastFights(state), MOST_PAST_FIGHTS);
+  const fights = pastFights(state).slice(0, MOST_PAST_FIGHTS);
   const pickPast = useCallback((id: number) => onPick(pastView(id)), [onPick]);
   return (
     <div ref={dialog} role="dialog" aria-label="Encounters">
