@@ -153,7 +153,7 @@ async function startRaid(players: number) {
 
 function raidBytes(players: number, seconds: number): Uint8Array {
   const teller = new Teller();
-  const boss = meetRaidBoss(teller, players, 100_000_000_000);
+  const boss = meetRaidBoss(teller, players, 1_000_000_000);
   for (let left = 1; teller.seconds < seconds; left -= 0.0001) {
     teller.fightDown([boss], { downTo: left });
   }
