@@ -36,6 +36,9 @@ export interface OwnBuild extends BuildFields {
   readonly from: "code" | "made";
 }
 
+/** A build that is being written. A new one has the id that it will get, and an empty `updatedAt`. */
+export type UnfinishedBuild = BuildFields & Pick<OwnBuild, "id" | "updatedAt">;
+
 export interface BuildSkill {
   readonly id: number;
   readonly level: number;
@@ -103,11 +106,13 @@ export function buildFieldsFrom(sent: unknown, catalog: BuildsCatalog): BuildFie
 }
 
 /** What is still being written: it may lack its name, and its macros their steps or the keys to them. */
-export function unfinishedBuildFrom(sent: unknown, catalog: BuildsCatalog): BuildFields | null {
-  const { name, note, macros } = recordOf(sent);
+export function unfinishedBuildFrom(sent: unknown, catalog: BuildsCatalog): UnfinishedBuild | null {
+  const { id, updatedAt, name, note, macros } = recordOf<UnfinishedBuild>(sent);
   const fields = buildFieldsFrom({ ...recordOf(sent), name: "Unnamed" }, catalog);
   return (
     fields && {
+      id: typeof id === "string" ? id : newOwnBuildId(),
+      updatedAt: isoOr(updatedAt, ""),
       ...fields,
       name: typeof name === "string" ? name.slice(0, LIMITS.name) : "",
       note: typeof note === "string" ? note.slice(0, LIMITS.note) : "",

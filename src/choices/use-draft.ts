@@ -6,21 +6,19 @@ import { type KeptChoice, storedChoices, useKeptChoice } from "./use-kept-choice
 /** What a form holds of all that the player may type or pick there. */
 type Typed<Fields> = Partial<Fields> | null;
 
-/** By what a form is about, as the timer that is edited, what is half typed there. */
-export type Drafts<Fields> = (subject: string) => KeptChoice<Typed<Fields>>;
-
 /** Reads a field as any version may have stored it; undefined is for what doesn't fit. */
 type ReadField<Value> = (stored: unknown) => Value | undefined;
 
 /**
- * Stands once beside a form, outside of it, and names each field that the player fills in:
+ * By what a form is about, as the timer that is edited, what is half typed there. Stands once beside the form,
+ * outside of it, and names each field that the player fills in:
  *
  *     const DRAFTS = drafts<Task>("task", { name: typedText, cadence: oneOf(CADENCES) });
  */
 export function drafts<Fields extends object>(
   kind: string,
   fields: { readonly [Field in keyof Fields]: ReadField<Fields[Field]> },
-): Drafts<Fields> {
+) {
   return storedDrafts<Partial<Fields>>(kind, stored => {
     const kept = recordOf(stored);
     const typed: Partial<Fields> = {};
@@ -48,51 +46,48 @@ export const oneOf =
   stored =>
     isOneOf(choices, stored) ? stored : undefined;
 
-/** The drafts that don't come from before the program's start. */
-const TYPED_NOW = new WeakSet<object>();
-
 /**
  * A form as the player left it. What he changed lies over what the form starts with. It stays after
  * Escape, a look at another tab and the program's end, until he saves it or gives it up.
  *
- * A form for new things answers by `isMade` whether there is already what a draft would make.
+ * A form for new things starts with the `id` that its thing will get, and names in `made` those that there are:
+ * the program may have ended right after it saved one, and would make a second.
  */
 export function useDraft<Fields extends object, Start extends Fields>(
   kept: KeptChoice<Typed<Fields>>,
   start: Start,
-  isMade: (draft: Start) => boolean = () => false,
+  made: readonly { readonly id: string }[] = [],
 ) {
   const [typed] = useKeptChoice(kept);
   const [found] = useState(typed);
+  const draft = { ...start, ...typed } as Start;
+  const { id }: { readonly id?: string } = draft;
+  /** It is saved, or will be with the main process's answer. */
+  const end = (saved: Promise<unknown> = Promise.resolve()) => kept.choose(null, saved);
   const dropMade = useEffectEvent(() => {
-    // What was typed since the start may well begin like another one.
-    if (!typed || TYPED_NOW.has(typed) || !isMade({ ...start, ...typed })) return;
-    // The main process has it, and the disk perhaps not yet.
-    kept.choose(null, Promise.resolve());
+    if (typed && made.some(thing => thing.id === id)) end();
   });
-  // The program may have ended right after it saved one, and would make a second.
   useLayoutEffect(() => dropMade(), []);
+  /** What the player changed: the id is none of it. */
   const changed = (fields: Typed<Fields>) => {
     const next: Partial<Fields> = { ...fields };
     for (const field of Object.keys(next) as (keyof Fields)[]) {
-      if (JSON.stringify(next[field]) === JSON.stringify(start[field])) delete next[field];
+      const isSame = JSON.stringify(next[field]) === JSON.stringify(start[field]);
+      if (isSame || field === "id") delete next[field];
     }
     return orNull(next);
   };
-  const change = (part: Partial<Fields>) => {
-    const next = changed({ ...kept.now(), ...part });
-    if (next) TYPED_NOW.add(next);
-    kept.choose(next);
-  };
   return {
-    draft: { ...start, ...typed } as Start,
+    draft,
     /** It was opened with what the player had typed before: he may take that for saved. */
     isLeft: found !== null && changed(typed) !== null,
 
-    change,
+    change(part: Partial<Fields>) {
+      const next = changed({ ...kept.now(), ...part });
+      kept.choose(next && { ...next, id });
+    },
 
-    /** It is saved, or will be with the main process's answer. */
-    end: (saved: Promise<unknown> = Promise.resolve()) => kept.choose(null, saved),
+    end,
 
     /**
      * The player gives it up. `words` say what went; `reopen` shows the form again that has it back.

@@ -8,7 +8,7 @@ import { type BuildsSettings, DEFAULT_BUILDS, MAX_MINE } from "../../../shared/b
 import { BUILDS_CATALOG } from "../../../shared/catalog/builds-catalog";
 import { startMainProcess } from "../../../tests/main-process";
 import { bridge } from "../../bridge";
-import { newBuildPath } from "../../builds/routes";
+import { editPath, newBuildPath } from "../../builds/routes";
 import { forgetChoices, startAnew } from "../../choices/use-kept-choice";
 import { daevanionNow } from "../../daevanion/daevanion-store";
 import { WaysBack } from "../../shell/WaysBack";
@@ -93,22 +93,32 @@ test.each([
   expect(path()).toBe(to);
 });
 
-test("what the program's end left of a build that was saved is no second one, but one that is written may read alike", async () => {
-  const build = ownBuild("gladiator", "abc123", "Raid");
+test("what the program's end left of builds that were saved is no longer written on", async () => {
+  const updatedAt = "2026-10-01T10:00:00.000Z";
+  const build = { ...ownBuild("gladiator", "abc123", "Raid"), updatedAt };
   startMainProcess({ builds: { mine: [build] } });
-  const { id: _id, createdAt: _made, updatedAt: _saved, from: _from, ...fields } = build;
-  const unsaved = unsavedBuildOf(newBuildPath("gladiator"));
-  unsaved.choose(fields);
+  const { go } = show("/builds/gladiator");
+  const paths = [newBuildPath("gladiator"), editPath("gladiator", build.id)];
+  for (const path of paths) {
+    await go(path);
+    fireEvent.change(await screen.findByLabelText(/^Name/), { target: { value: "Siege" } });
+    const written = unsavedBuildOf(path).now();
+    await press(/^Save/);
+    await go("/timers");
+    // The browser had not yet written that it is done with.
+    unsavedBuildOf(path).choose(written);
+  }
   startAnew();
-  const { go, path } = show("/builds/gladiator/new");
-  await waitFor(() => expect(path()).toBe("/builds/gladiator/own-abc123"));
-  expect(unsaved.now()).toBeNull();
+  await go("/builds/gladiator");
+  expect((await button(/^New build/)).textContent).not.toContain("Not saved yet");
+  expect(screen.queryByText("Go on editing")).toBeNull();
 
+  await go(editPath("gladiator", build.id));
+  fireEvent.change(await screen.findByLabelText(/^Name/), { target: { value: "Half" } });
   await go("/timers");
-  unsaved.choose(fields);
-  await go("/builds/gladiator/new");
-  expect((await screen.findByLabelText<HTMLInputElement>(/^Name/)).value).toBe("Raid");
-  expect(path()).toBe("/builds/gladiator/new");
+  startAnew();
+  await go("/builds/gladiator");
+  await button("Go on editing");
 });
 
 test("each page begins at its top, also one that was left further down", async () => {

@@ -21,7 +21,7 @@ export interface TimerRecord {
 }
 
 /** Timers without an id are new ones. Nobody has to have looked at them: the main process does. */
-export type OwnTimersToSave = readonly (TimerRecord & { readonly id?: string })[];
+type OwnTimersToSave = readonly (TimerRecord & { readonly id?: string })[];
 
 /** Answers the own timers as the main process keeps them. */
 export type SaveOwnTimers = (timers: OwnTimersToSave) => Promise<readonly CustomTimer[]>;

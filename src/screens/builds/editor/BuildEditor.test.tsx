@@ -11,7 +11,7 @@ import {
 } from "@testing-library/react";
 import { createMemoryRouter, RouterProvider } from "react-router";
 import { afterEach, expect, test, vi } from "vitest";
-import type { BuildFields, OwnBuild } from "../../../../shared/builds/build";
+import type { OwnBuild, UnfinishedBuild } from "../../../../shared/builds/build";
 import { buildCode, buildFromCode } from "../../../../shared/builds/build-code";
 import { BUILDS_CATALOG } from "../../../../shared/catalog/builds-catalog";
 import {
@@ -224,7 +224,7 @@ test("what is written outlives the program, until it is given up", async () => {
   const router = show(null);
   press("Add a macro");
   type(/^Name\d/, "Half done ");
-  const written = unsavedBuildOf(path).now() as BuildFields;
+  const written = unsavedBuildOf(path).now() as UnfinishedBuild;
   await act(() => router.navigate("/timers"));
   // By the next start the game has lost a skill.
   const skills = [...written.skills, { id: 999, level: 1, specs: 0 }];

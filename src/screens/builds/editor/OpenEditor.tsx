@@ -1,6 +1,6 @@
 import { type KeyboardEvent, useCallback, useRef, useState } from "react";
 import { useNavigate } from "react-router";
-import { buildFieldsFrom, newOwnBuildId, type OwnBuild } from "../../../../shared/builds/build";
+import { buildFieldsFrom, type OwnBuild } from "../../../../shared/builds/build";
 import { MAX_MINE } from "../../../../shared/builds/settings";
 import type { ClassRecord } from "../../../../shared/catalog/class-records";
 import { buildPath, classPath } from "../../../builds/routes";
@@ -69,7 +69,7 @@ export function OpenEditor({ owner, own }: OpenEditorProps) {
     if (problem) return refuse(problem.words, problem.selector);
     isSaved.current = true;
     const now = new Date().toISOString();
-    const id = own?.id ?? newOwnBuildId();
+    const id = own?.id ?? edited.id;
     const { createdAt, from } = own ?? { createdAt: now, from: "made" as const };
     working.clear(
       changeBuilds({ mine: { save: { ...fields, id, createdAt, updatedAt: now, from } } }),

@@ -10,7 +10,9 @@ import { type ChangeBuild, changedBuild, newWorkingBuild, workingBuildOf } from 
 export function useWorkingBuild(owner: ClassRecord, own: OwnBuild | null) {
   const path = own ? editPath(owner.key, own.id) : newBuildPath(owner.key);
   const unsaved = unsavedBuildOf(path);
-  const [start] = useState(() => (own ? workingBuildOf(own) : newWorkingBuild(owner)));
+  const [start] = useState(() =>
+    own ? workingBuildOf(own) : newWorkingBuild(owner, unsaved.now()?.id),
+  );
   const [written] = useKeptChoice(unsaved);
   const [edited, setEdited] = useState(written ?? start);
   // Saved or given up it stays in view until its page has gone.

@@ -1,15 +1,16 @@
-import type {
-  BuildFields,
-  BuildSkill,
-  OwnBuild,
-  SkillPriority,
+import {
+  type BuildSkill,
+  newOwnBuildId,
+  type OwnBuild,
+  type SkillPriority,
+  type UnfinishedBuild,
 } from "../../../../shared/builds/build";
 import { hotbarFrom } from "../../../../shared/builds/hotbar";
 import type { SkillWord } from "../../../../shared/builds/skill-words";
 import type { ClassRecord } from "../../../../shared/catalog/class-records";
 
 /** A build on the editor's table: it may hold what saving will clean or leave out. */
-export type WorkingBuild = BuildFields;
+export type WorkingBuild = UnfinishedBuild;
 
 /** What the build rules can fill. */
 export type SuggestedSection = "hotbar" | "priority" | "macros";
@@ -38,11 +39,13 @@ export const EDITOR_GROUPS: readonly {
 ];
 
 /** Takes all skills but the stigmas: of those there are more than fit. */
-export function newWorkingBuild({
-  key,
-  skills,
-}: Pick<ClassRecord, "key" | "skills">): WorkingBuild {
+export function newWorkingBuild(
+  { key, skills }: Pick<ClassRecord, "key" | "skills">,
+  id = newOwnBuildId(),
+): WorkingBuild {
   return {
+    id,
+    updatedAt: "",
     classKey: key,
     name: "",
     note: "",
@@ -56,8 +59,8 @@ export function newWorkingBuild({
 }
 
 export function workingBuildOf(own: OwnBuild): WorkingBuild {
-  const { id: _id, createdAt: _createdAt, updatedAt: _updatedAt, from: _from, ...fields } = own;
-  return fields;
+  const { id, updatedAt, createdAt: _createdAt, from: _from, ...fields } = own;
+  return { id, updatedAt, ...fields };
 }
 
 /** Takes a skill, if the build doesn't yet. */

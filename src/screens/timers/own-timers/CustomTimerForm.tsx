@@ -1,5 +1,5 @@
 import { useDeferredValue, useState } from "react";
-import { CUSTOM_NAME_MAX, type CustomFields } from "../../../../shared/timers/custom-timers";
+import { CUSTOM_NAME_MAX } from "../../../../shared/timers/custom-timers";
 import type { CustomTimer, QuietHours } from "../../../../shared/timers/types";
 import { isWhole, listOf } from "../../../../shared/untrusted";
 import { draftNamed, drafts, oneOf, typedText, useDraft } from "../../../choices/use-draft";
@@ -17,7 +17,6 @@ import {
   type FormDraft,
   newTimerForm,
   type TypedFields,
-  wouldMake,
 } from "./form-draft";
 import { StartingDay } from "./StartingDay";
 
@@ -43,6 +42,7 @@ const WEEKDAY_CHOICES = [
 ];
 
 const DRAFTS = drafts<TypedFields>("timer", {
+  id: typedText,
   name: typedText,
   kind: oneOf(TIMING_CHOICES.map(({ id }) => id)),
   times: typedText,
@@ -65,7 +65,7 @@ interface CustomTimerFormProps {
   readonly serverLabel: string;
   readonly quiet: QuietHours | null;
   /** Whether the timer was kept. */
-  readonly onSave: (timer: CustomFields & { readonly id?: string }) => Promise<boolean>;
+  readonly onSave: (timer: CustomTimer) => Promise<boolean>;
   readonly onClose: () => void;
   /** Called when the player wants back what he gave up. */
   readonly onReopen: () => void;
@@ -77,11 +77,7 @@ export function CustomTimerForm(props: CustomTimerFormProps) {
     edited ? draftFromCustom(edited, Date.now()) : newTimerForm(Date.now()),
   );
   const ownNow = () => timerSettingsNow().custom;
-  const form = useDraft(
-    DRAFTS(edited?.id ?? "new"),
-    start,
-    typed => !edited && ownNow().some(own => wouldMake(typed, start, own, Date.now())),
-  );
+  const form = useDraft(DRAFTS(edited?.id ?? "new"), start, edited ? [] : ownNow());
   const isThere = () => ownNow().some(({ id }) => id === edited?.id);
   const { draft } = form;
   const { change, save, isSaving, problem } = useSaving(form, {

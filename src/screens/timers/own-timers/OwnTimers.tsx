@@ -1,13 +1,13 @@
 import { type ReactNode, startTransition, useCallback, useMemo, useRef } from "react";
 import { MAX_CUSTOM } from "../../../../shared/timers/custom-timers";
-import type { Timer } from "../../../../shared/timers/types";
+import type { CustomTimer, Timer } from "../../../../shared/timers/types";
 import { keptChoice, useAsFound, useKeptChoice } from "../../../choices/use-kept-choice";
 import { NEW, type OpenForm, useOpenForm } from "../../../choices/use-open-form";
 import { useFocusLater } from "../../../controls/use-focus-later";
 import { usePassing } from "../../../moments/use-passing";
 import { type CardKit, timerCardId } from "../card-kit";
 import type { OwnTools } from "../cards/TimerCard";
-import type { OwnTimersToSave, SaveOwnTimers } from "../use-timers";
+import type { SaveOwnTimers } from "../use-timers";
 import { CustomTimerForm } from "./CustomTimerForm";
 import { PasteCodeForm } from "./PasteCodeForm";
 
@@ -127,10 +127,7 @@ export function OwnTimers({ kit, serverLabel, saveOwnTimers, timers, card }: Own
             quiet={kit.settings.quiet}
             onSave={async timer => {
               const kept = await saveOwnTimers(upsertTimer(own, timer));
-              const isKept =
-                timer.id === undefined
-                  ? kept.length > own.length
-                  : kept.some(({ id }) => id === timer.id);
+              const isKept = kept.some(({ id }) => id === timer.id);
               if (isKept) close();
               return isKept;
             }}
@@ -151,7 +148,7 @@ export function OwnTimers({ kit, serverLabel, saveOwnTimers, timers, card }: Own
 }
 
 /** The list with the timer in the place of the one it was made from, else at its end. */
-function upsertTimer(list: OwnTimersToSave, timer: OwnTimersToSave[number]): OwnTimersToSave {
-  const isKnown = timer.id !== undefined && list.some(({ id }) => id === timer.id);
+function upsertTimer(list: readonly CustomTimer[], timer: CustomTimer): readonly CustomTimer[] {
+  const isKnown = list.some(({ id }) => id === timer.id);
   return isKnown ? list.map(known => (known.id === timer.id ? timer : known)) : [...list, timer];
 }
