@@ -1,6 +1,6 @@
 import { bridge } from "../bridge";
 import { firstPress } from "../controls/first-press";
-import { againTo, lossQuestion } from "./loss-question";
+import { lossQuestion } from "./loss-question";
 import { PressAgain } from "./PressAgain";
 import { usePressAgain } from "./use-press-again";
 
@@ -13,8 +13,9 @@ interface RestartButtonProps {
 export function RestartButton({ isOverGame = false }: RestartButtonProps) {
   const restart = usePressAgain(() => bridge.applyUpdate());
   async function press() {
-    const question = lossQuestion(await bridge.getMeter(), "restart");
-    restart.press(question ?? (isOverGame ? againTo("restart") : null));
+    const state = await bridge.getMeter();
+    const isAsked = isOverGame || state.history.length > 0 || state.fight?.boss;
+    restart.press(isAsked ? lossQuestion(state, "restart") : null);
   }
   return (
     <PressAgain pressed={restart}>

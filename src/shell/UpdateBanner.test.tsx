@@ -1,7 +1,7 @@
 // @vitest-environment happy-dom
 import { act, cleanup, fireEvent, render, screen } from "@testing-library/react";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import { IDLE_METER_STATE } from "../../shared/meter/types";
+import { EMPTY_FIGHT, IDLE_METER_STATE } from "../../shared/meter/types";
 import { NO_UPDATE, type UpdateState } from "../../shared/update-types";
 import { bridge } from "../bridge";
 import { pastFight } from "../meter/test-rows";
@@ -47,7 +47,7 @@ test("a check pressed by keyboard keeps the focus", async () => {
   expect(document.activeElement?.textContent).toBe("Check for updates");
 });
 
-test("a restart asks first when it takes past fights away", async () => {
+test("a restart asks first when it takes fights away", async () => {
   vi.spyOn(bridge, "getUpdate").mockResolvedValue({ ...NO_UPDATE, phase: "ready" });
   const history = [pastFight(2), pastFight(1)];
   const meter = vi.spyOn(bridge, "getMeter").mockResolvedValue({ ...IDLE_METER_STATE, history });
@@ -60,9 +60,15 @@ test("a restart asks first when it takes past fights away", async () => {
   await press();
   expect(restart).toHaveBeenCalledTimes(1);
 
-  meter.mockResolvedValue(IDLE_METER_STATE);
+  meter.mockResolvedValue({ ...IDLE_METER_STATE, fight: { ...EMPTY_FIGHT, boss: true } });
+  await press();
+  screen.getByText("Press again to restart");
   await press();
   expect(restart).toHaveBeenCalledTimes(2);
+
+  meter.mockResolvedValue(IDLE_METER_STATE);
+  await press();
+  expect(restart).toHaveBeenCalledTimes(3);
 });
 
 test.each([

@@ -1,19 +1,26 @@
 import type { MouseEvent } from "react";
 import { GAME_DATA_SITE } from "../../../shared/hosts";
-import { DEFAULT_OVERLAY } from "../../../shared/overlays/meter-overlay";
-import { DEFAULT_TIMERS_OVERLAY } from "../../../shared/overlays/timers-overlay";
+import { DEFAULT_OVERLAY, sanitiseOverlay } from "../../../shared/overlays/meter-overlay";
+import {
+  DEFAULT_TIMERS_OVERLAY,
+  sanitiseTimersOverlay,
+} from "../../../shared/overlays/timers-overlay";
 import { bridge } from "../../bridge";
 import { useKeptScroll } from "../../controls/use-kept-scroll";
-import { useOptimisticSettings } from "../../records/optimistic-settings";
+import { optimisticSettings, useOptimisticSettings } from "../../records/optimistic-settings";
 import { DpsOverlayOptions } from "./DpsOverlayOptions";
 import dpsOverlayPicture from "./dps-overlay.webp";
 import { OverlayCard } from "./OverlayCard";
-import { dpsOverlay, timersOverlay } from "./overlay-stores";
 import { TimersOverlayMiniPicture } from "./TimersOverlayMiniPicture";
 import { TimersOverlayOptions } from "./TimersOverlayOptions";
+import { DPS_OVERLAY, TIMERS_OVERLAY } from "./window/overlay-settings";
 import "./OverlaysTab.css";
 
 const MONSTERS_URL = `${GAME_DATA_SITE}/monsters`;
+
+// As the tab changes them; the overlay's own window hears of it by a push.
+const dpsOverlay = optimisticSettings(DPS_OVERLAY, sanitiseOverlay);
+const timersOverlay = optimisticSettings(TIMERS_OVERLAY, sanitiseTimersOverlay);
 
 /** Puts the overlays over the game and sets them up. */
 export function OverlaysTab() {

@@ -1,7 +1,7 @@
 import type { MeterState } from "../../../../../shared/meter/types";
 import { firstPress } from "../../../../controls/first-press";
 import { IconButton } from "../../../../controls/IconButton";
-import { againTo, lossQuestion } from "../../../../meter/loss-question";
+import { lossQuestion } from "../../../../meter/loss-question";
 import { PressAgain } from "../../../../meter/PressAgain";
 import { usePressAgain } from "../../../../meter/use-press-again";
 import { PlateIcon } from "../PlateIcon";
@@ -20,7 +20,7 @@ export function ResetButton({ state, onReset }: ResetButtonProps) {
         icon={<PlateIcon name="reset" />}
         label="Reset"
         title="Reset: clear the numbers and the past fights"
-        onClick={firstPress(() => reset.press(lossQuestion(state, "reset") ?? againTo("reset")))}
+        onClick={firstPress(() => reset.press(lossQuestion(state, "reset")))}
       />
     </PressAgain>
   );
