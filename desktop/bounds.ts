@@ -1,4 +1,4 @@
-import type { Bounds, Size } from "./types";
+import type { Bounds, Point, Size } from "./types";
 
 export function areSame(a: Bounds, b: Bounds): boolean {
   return a.x === b.x && a.y === b.y && a.width === b.width && a.height === b.height;
@@ -20,4 +20,17 @@ export function middleOf(area: Bounds, { width, height }: Size): Bounds {
     width,
     height,
   };
+}
+
+/** The place nearest to home at which a window of that size is whole in the area. */
+export function wholePlace(home: Point, size: Size, area: Bounds): Point {
+  return {
+    x: held(home.x, size.width, area.x, area.width),
+    y: held(home.y, size.height, area.y, area.height),
+  };
+}
+
+/** What is longer than its room begins where the room does. */
+export function held(at: number, length: number, start: number, room: number): number {
+  return Math.max(start, Math.min(at, start + room - length));
 }

@@ -1,4 +1,4 @@
-import { middleOf, overlap, within } from "../../desktop/bounds";
+import { held, middleOf, overlap, wholePlace, within } from "../../desktop/bounds";
 import type { Bounds, Point, Screens, Size } from "../../desktop/types";
 import { WINDOW_DEFAULT } from "../../shared/constants";
 import { OVERLAY_PANEL, type OverlaySettings } from "../../shared/overlays/meter-overlay";
@@ -34,14 +34,6 @@ export function platePlace(home: Point, size: Size, area: Bounds): Point {
   return { x: Math.min(home.x, whole.x), y: Math.min(home.y, whole.y) };
 }
 
-/** The place nearest to home at which a window of that size is whole in the area. */
-export function wholePlace(home: Point, size: Size, area: Bounds): Point {
-  return {
-    x: held(home.x, size.width, area.x, area.width),
-    y: held(home.y, size.height, area.y, area.height),
-  };
-}
-
 /** The Encounters panel beside the plate: to its right, or to its left where only that has room. */
 export function panelBounds(plate: Bounds, height: number, area: Bounds): Bounds {
   const { width, gap } = OVERLAY_PANEL;
@@ -61,9 +53,4 @@ export function edgeBounds(y: number, size: Size, area: Bounds): Bounds {
   const width = Math.min(size.width, area.width);
   const height = Math.min(size.height, area.height);
   return { x: area.x, y: held(y, height, area.y, area.height), width, height };
-}
-
-/** What is longer than its room begins where the room does. */
-function held(at: number, length: number, start: number, room: number): number {
-  return Math.max(start, Math.min(at, start + room - length));
 }

@@ -1,3 +1,4 @@
+import { wholePlace } from "../../desktop/bounds";
 import type { Bounds, Point, Size } from "../../desktop/types";
 import {
   OVERLAY_BUBBLE,
@@ -7,7 +8,7 @@ import {
   overlaySizeOf,
 } from "../../shared/overlays/meter-overlay";
 import { OverlayWindow } from "./overlay-window";
-import { homePlace, platePlace, wholePlace } from "./places";
+import { homePlace, platePlace } from "./places";
 import type { SharedDoors } from "./shared-doors";
 
 /** Room to the right of the plate for a hover card beside it. */
