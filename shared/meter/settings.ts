@@ -47,9 +47,6 @@ export const DEFAULT_METER_SETTINGS: MeterSettings = {
 const IDLE_MIN = 0;
 const IDLE_MAX = 600;
 
-/** A boss fight bears at least this much quiet, and `idleCut` when that is longer. */
-export const BOSS_IDLE_SECONDS = 120;
-
 export const MOST_GROUPS = 50;
 const MOST_FAVOURITES = 500;
 const LONGEST_NAME = 40;

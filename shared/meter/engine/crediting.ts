@@ -3,7 +3,7 @@ import { type Being, playerOf, rowOf } from "./being";
 import type { Beings } from "./beings";
 import type { StreamClock } from "./clock";
 import type { Counts } from "./counts";
-import { engage, fall, goesOnWith, isPause, noteOwnBlow } from "./end-rules";
+import { engage, goDown, goesOnWith, isPause, noteOwnBlow } from "./end-rules";
 import type { Fight } from "./fight";
 import type { Fights } from "./fights";
 
@@ -72,7 +72,7 @@ export class Crediting {
     fights.counts.sumsOf(target).deaths++;
     const fight = fights.running;
     if (!fight) return;
-    fall(fight, target, clock.seconds);
+    goDown(fight, target, clock.seconds);
     if (target.hasClass && beings.isOwnSide(target)) fight.hasFallen ||= !this.isAnyLeft(fight);
     fights.closeIfIdle();
   }

@@ -1,8 +1,5 @@
-import {
-  BOSS_IDLE_SECONDS,
-  type FightEnd,
-  type MeterSettings,
-} from "../../../shared/meter/settings";
+import { BOSS_IDLE_SECONDS } from "../../../shared/meter/engine/end-rules";
+import type { FightEnd, MeterSettings } from "../../../shared/meter/settings";
 import type { ListBoxGroup } from "../../controls/ListBox";
 
 /** The words of the rule that ends a fight. */
