@@ -36,7 +36,12 @@ export function TimersBar(props: TimersBarProps) {
         Times in your clock{serverTime && " · server time beside"} · the {regionName(region)} server
         keeps {zoneWords(serverZone)}
         {resetTime !== null && ` · resets at ${resetTime}`}
-        {quietUntil !== null && <span className="tm-quiet"> · {quietUntil}</span>}
+        {quietUntil !== null && (
+          <>
+            {" · "}
+            <span className="tm-quiet">{quietUntil}</span>
+          </>
+        )}
       </p>
       <ToggleSwitch
         label="Alerts"
