@@ -87,14 +87,14 @@ interface CancelButtonProps {
 
 /** For a form that has another end. */
 export function CancelButton({ className = "btn", onGiveUp, onClose }: CancelButtonProps) {
-  const close = useClosing(onClose);
+  useClosing(onClose);
   return (
     <button
       type="button"
       className={className}
       onClick={() => {
         onGiveUp?.();
-        close();
+        onClose();
       }}
     >
       Cancel

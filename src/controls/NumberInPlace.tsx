@@ -12,7 +12,7 @@ interface NumberInPlaceProps {
   /** What is said of a number beyond these. */
   readonly refusal: string;
   /** Null: nothing else was typed. */
-  readonly onDone: (typed: number | null, isByKey: boolean) => void;
+  readonly onDone: (typed: number | null) => void;
 }
 
 /** The field that a pressed button turns into, for one number. It stays until that can be taken. */
@@ -27,16 +27,16 @@ export function NumberInPlace(props: NumberInPlaceProps) {
 
   // Leaving the page takes the focus away too, after a key has ended it already.
   const isDone = useRef(false);
-  const end = (number: number | null, isByKey: boolean) => {
-    if (!isDone.current) onDone(number, isByKey);
+  const end = (number: number | null) => {
+    if (!isDone.current) onDone(number);
     isDone.current = true;
   };
   const onKeyDown = (event: KeyboardEvent) => {
     if (event.key !== "Enter" && event.key !== "Escape") return;
     // Else the same key would press the button that takes the field's place, or close what is around it.
     event.preventDefault();
-    if (event.key === "Escape") end(null, true);
-    else if (!isRefused) end(typed, true);
+    if (event.key === "Escape") end(null);
+    else if (!isRefused) end(typed);
   };
   return (
     <>
@@ -56,7 +56,7 @@ export function NumberInPlace(props: NumberInPlaceProps) {
         onChange={event => setText(digitsOf(event.target.value))}
         onFocus={event => event.target.select()}
         onKeyDown={onKeyDown}
-        onBlur={() => isRefused || end(typed, false)}
+        onBlur={() => isRefused || end(typed)}
       />
       <span id={words} role="alert" className="number-refused">
         {isRefused && refusal}

@@ -11,33 +11,29 @@ interface QuestionProps {
 
 /** Stands in the place of the tools that lead to it. What has the focus then keeps everything, as Escape does. */
 export function Question({ words, confirm, onConfirm, onKeep }: QuestionProps) {
-  const keep = useClosing(onKeep);
   return (
     <div className="question">
       <span>{words}</span>
       <button type="button" className="btn btn-s btn-danger" onClick={onConfirm}>
         {confirm}
       </button>
-      {/* biome-ignore lint/a11y/noAutofocus: the tool that had the focus is gone. */}
-      <button type="button" className="btn btn-s" autoFocus onClick={keep}>
+      <KeepButton className="btn btn-s" autoFocus onKeep={onKeep}>
         Keep
-      </button>
+      </KeepButton>
     </div>
   );
 }
 
 interface KeepButtonProps {
   readonly className?: string;
+  readonly autoFocus?: boolean;
   readonly onKeep: () => void;
   /** What it says. */
   readonly children: string;
 }
 
 /** Stands beside a button that asks in its own words, and takes that question back. */
-export function KeepButton({ className = "btn", onKeep, children }: KeepButtonProps) {
-  return (
-    <button type="button" className={className} onClick={useClosing(onKeep)}>
-      {children}
-    </button>
-  );
+export function KeepButton({ className = "btn", onKeep, ...rest }: KeepButtonProps) {
+  useClosing(onKeep);
+  return <button type="button" className={className} onClick={onKeep} {...rest} />;
 }

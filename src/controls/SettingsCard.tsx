@@ -13,11 +13,12 @@ interface SettingsCardProps {
 }
 
 export function SettingsCard({ title, isFound, onClose, children }: SettingsCardProps) {
+  useClosing(onClose);
   return (
     <section ref={isFound ? undefined : showWhole} className="card settings" aria-label={title}>
       <header>
         <h2 className="heading">{title}</h2>
-        <button type="button" className="btn btn-s" onClick={useClosing(onClose)}>
+        <button type="button" className="btn btn-s" onClick={onClose}>
           Close
         </button>
       </header>

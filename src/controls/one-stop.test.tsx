@@ -73,7 +73,7 @@ test("an arrow that leads nowhere scrolls the page, and one with Alt never leads
   expect(focused().textContent).toBe("b");
 });
 
-test("one control is always the stop: the chosen, the last used, or what took its place", async () => {
+test("one control is always the stop: the last used, else the chosen", async () => {
   const { rerender } = render(<Group lines={GRID} />);
   expect(tabStops()).toEqual(["b"]);
   const show = (group: GroupProps) => act(async () => rerender(<Group {...group} />));
@@ -86,11 +86,7 @@ test("one control is always the stop: the chosen, the last used, or what took it
   focused().blur();
   expect(tabStops()).toEqual(["e"]);
   await show({ lines: GRID, off: "e" });
-  expect(tabStops()).toEqual(["f"]);
-  await show({ lines: [["f"]] });
-  expect(tabStops()).toEqual(["f"]);
-  await show({ lines: [["a"]] });
-  expect(tabStops()).toEqual(["a"]);
+  expect(tabStops()).toEqual(["b"]);
   // A new one that has the focus at once.
   rerender(<Group lines={[["a", "b"]]} />);
   screen.getByText("b").focus();

@@ -34,20 +34,13 @@ export function oneStop(container: HTMLElement | null): (() => void) | undefined
     }
   };
   const readStops = () => {
-    const place = isEntered && current ? stops.indexOf(current) : -1;
     stops = [...container.querySelectorAll<HTMLElement>(STOPS)].filter(
       it => it.getAttribute("tabindex") !== "-1" || groups.has(it),
     );
     // What has just come can have the focus already.
-    const focused = stops.find(it => it === document.activeElement);
-    if (focused) return enterAt(focused);
-    if (isEntered && current && stops.includes(current)) return enterAt(current);
-    // What took the place of the one that has gone.
-    enterAt(
-      place < 0
-        ? (stops.find(it => it.matches(CHOSEN)) ?? stops[0])
-        : (stops[place] ?? stops.at(-1)),
-    );
+    const last = stops.find(it => it === document.activeElement) ?? (isEntered && current);
+    const isThere = last && stops.includes(last);
+    enterAt(isThere ? last : (stops.find(it => it.matches(CHOSEN)) ?? stops[0]));
   };
   readStops();
 

@@ -3,8 +3,6 @@ import { Outlet, useLocation } from "react-router";
 import backdrop from "#data/page-pictures/backdrop.webp";
 import type { SettingsFileState } from "../../shared/settings-file-state";
 import { bridge } from "../bridge";
-import { keepFocus } from "../controls/keep-focus";
-import { ignoreStrayPresses } from "../controls/stray-press";
 import { type PushSource, usePushed } from "../records/use-pushed";
 import { AlertPlayer } from "./AlertPlayer";
 import { NavigationListener } from "./NavigationListener";
@@ -32,8 +30,6 @@ export function ShellLayout() {
     // A link in a page goes with it. The keyboard goes on in the new page, and not in the sidebar.
     if (document.activeElement === document.body) page.current?.focus({ preventScroll: true });
   }, [pathname, isUnread]);
-  useEffect(() => keepFocus(page.current), []);
-  useEffect(() => ignoreStrayPresses(page.current), []);
   useEffect(() => selectNumbers(page.current), []);
   usePressedWay();
   return (

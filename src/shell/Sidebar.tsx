@@ -1,7 +1,6 @@
 import { Link } from "react-router";
 import program from "../../package.json";
 import { PRODUCT_NAME } from "../../shared/constants";
-import { keepFocus } from "../controls/keep-focus";
 import { LOGO_URL } from "../controls/logo";
 import { PAGES } from "./pages";
 import { TabArrow } from "./TabArrow";
@@ -13,7 +12,7 @@ import "./Sidebar.css";
 
 export function Sidebar() {
   return (
-    <aside ref={keepFocus} className="sidebar" aria-label={PRODUCT_NAME}>
+    <aside className="sidebar" aria-label={PRODUCT_NAME}>
       <div className="brand">
         <img className="brand-logo" src={LOGO_URL} alt="" draggable={false} />
         <div>

@@ -1,4 +1,4 @@
-import { memo, useCallback, useMemo, useRef } from "react";
+import { memo, useCallback, useMemo } from "react";
 import { characterOf } from "../../../shared/checklist/characters";
 import { progressOf, rowsOf } from "../../../shared/checklist/rows";
 import { nameAmong, type ServerNames } from "../../../shared/checklist/server-words";
@@ -43,7 +43,6 @@ export const CharacterChecklist = memo((props: CharacterChecklistProps) => {
   const { show } = settings;
   useFocusInSight(Object.entries(character.priority).join());
 
-  const card = useRef<HTMLElement>(null);
   const openLookup = useOpenLookup();
   const hiddenNow = useCallback(
     () => characterOf(checklistStore.now().settings, key)?.hidden,
@@ -77,7 +76,7 @@ export const CharacterChecklist = memo((props: CharacterChecklistProps) => {
   };
 
   return (
-    <section className="card" aria-label={`${name}'s checklist`} ref={card}>
+    <section className="card" aria-label={`${name}'s checklist`}>
       {/* A tick shows on its row first. */}
       <Following>
         <CharacterHead
@@ -100,7 +99,7 @@ export const CharacterChecklist = memo((props: CharacterChecklistProps) => {
         </p>
       )}
       <TaskList rows={rows} settings={settings} linked={linked} now={now} kit={kit} />
-      <OwnTasks character={character} card={card} onSave={save} />
+      <OwnTasks character={character} onSave={save} />
       <HiddenList
         className="cl-hidden"
         kind="task"

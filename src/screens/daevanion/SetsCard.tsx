@@ -1,4 +1,4 @@
-import { type ReactNode, useMemo, useRef, useState } from "react";
+import { type ReactNode, useMemo, useState } from "react";
 import { boardSetCode } from "../../../shared/builds/board-codes";
 import { CODE_CHAT_LIMIT, tooLongWords } from "../../../shared/builds/code-words";
 import { type BoardSet, MAX_SETS } from "../../../shared/daevanion/board-sets";
@@ -37,20 +37,14 @@ export function SetsCard({ classKey, sets, active, act, importer, levelPicker }:
   const isFound = useAsFound(form);
   /** The id of the set that may be deleted: an import may put another one in its place meanwhile. */
   const [asked, setAsked] = useState<string | null>(null);
-  const tools = useRef<HTMLDivElement>(null);
   function open(next: OpenForm | null) {
     setForm(next);
     setAsked(null);
   }
-  function close() {
-    // The keyboard goes on where it opened the form.
-    tools.current?.querySelector<HTMLElement>('[aria-expanded="true"]')?.focus();
-    setForm(null);
-  }
   const place = (own: OpenForm) => ({
     name: `${own} ${classKey}`,
     isFound,
-    onClose: close,
+    onClose: () => setForm(null),
     onReopen: () => setForm(own),
   });
   const isDeleting = active !== null && active.id === asked;
@@ -84,7 +78,7 @@ export function SetsCard({ classKey, sets, active, act, importer, levelPicker }:
         )}
         {levelPicker}
       </div>
-      <div className="dv-tools" ref={tools}>
+      <div className="dv-tools">
         {/* The question takes the place of its line: what lies below doesn't move. */}
         {!isDeleting && (
           <>

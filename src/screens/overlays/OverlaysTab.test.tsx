@@ -10,9 +10,9 @@ afterEach(cleanup);
 test("both overlays go back to their first places", async () => {
   startMainProcess({ overlay: { x: 700, y: 80 }, timersOverlay: { y: 80 } });
   await act(async () => void render(<OverlaysTab />));
-  const resets = screen.getAllByText<HTMLButtonElement>("Reset position");
+  const resets = screen.getAllByText("Reset position");
   for (const reset of resets) await act(async () => void fireEvent.click(reset));
   expect(await bridge.getOverlay()).toMatchObject({ x: null, y: null });
   expect(await bridge.getTimersOverlay()).toMatchObject({ y: null });
-  expect(resets.map(({ disabled }) => disabled)).toEqual([true, true]);
+  expect(resets.map(({ ariaDisabled }) => ariaDisabled)).toEqual(["true", "true"]);
 });

@@ -1,10 +1,9 @@
 import "./HotbarEditor.css";
-import { type KeyboardEvent, memo, useRef } from "react";
+import { memo } from "react";
 import { type HotbarKey, onBar } from "../../../../shared/builds/hotbar";
 import { BUILDS_CATALOG } from "../../../../shared/catalog/builds-catalog";
 import type { ClassRecord } from "../../../../shared/catalog/class-records";
 import { keptChoices, useKeptChoice } from "../../../choices/use-kept-choice";
-import { useFocusLater } from "../../../controls/use-focus-later";
 import { SkillIcon } from "../../../skill-card/SkillIcon";
 import { skillMap } from "../build-skills";
 import type { EditState, HotbarPlace } from "../hotbar/edit-state";
@@ -33,8 +32,6 @@ const pickedIn = keptChoices<Pick<EditState, "picked" | "selected">>({
 export const HotbarEditor = memo(({ owner, path, edited, onChange }: HotbarEditorProps) => {
   const [{ hotbar, skills }, change] = useFirstShown(edited, onChange);
   const [{ picked, selected }, choose] = useKeptChoice(pickedIn(path));
-  const pane = useRef<HTMLDivElement>(null);
-  const focusLater = useFocusLater(pane);
 
   const select = (selected: HotbarPlace | null) => choose({ picked: null, selected });
   function place(key: HotbarKey, row: number, skillId: number) {
@@ -45,28 +42,14 @@ export const HotbarEditor = memo(({ owner, path, edited, onChange }: HotbarEdito
     if (placed !== hotbar) {
       change(({ skills }) => ({ hotbar: placed, skills: withSkill(skills, skillId) }));
     }
-    const at = placeOf(placed, skillId);
-    select(at);
-    if (at) focusCell(at);
-  }
-  /** An empty cell and a filled one are two elements, and the chosen cell's fields go with the choice. */
-  function focusCell({ key, row }: HotbarPlace) {
-    focusLater(`[data-stop="${key} ${row}"]`);
-  }
-  function deselect() {
-    if (selected) focusCell(selected);
-    select(null);
-  }
-  function onKeyDown({ key }: KeyboardEvent) {
-    if (key === "Escape") deselect();
+    select(placeOf(placed, skillId));
   }
 
   const pickedSkill = skillMap(owner).get(picked ?? 0);
   const entry = selected && entryAt(hotbar, selected);
   const selectedSkill = skillMap(owner).get(entry?.skillId ?? 0);
   return (
-    // biome-ignore lint/a11y/noStaticElementInteractions: it only takes the keys of what it holds.
-    <div ref={pane} className="card be-hotbar" onKeyDown={onKeyDown}>
+    <div className="card be-hotbar">
       <p className="be-hint">
         Drag a skill onto a key or a row above it, or pick it here and click a cell. A key fires its
         bottom skill first, then the rows above.
@@ -87,15 +70,16 @@ export const HotbarEditor = memo(({ owner, path, edited, onChange }: HotbarEdito
         />
         {selected && entry && selectedSkill ? (
           <PickedCell
+            key={`${selected.key} ${selected.row}`}
             skill={selectedSkill}
             place={selected}
             condition={entry.condition}
             onCondition={text => change({ hotbar: setCondition(hotbar, selected, text) })}
             onTakeOff={() => {
               change({ hotbar: removeFromStack(hotbar, selected) });
-              deselect();
+              select(null);
             }}
-            onDone={deselect}
+            onDone={() => select(null)}
           />
         ) : (
           <p className="be-cell be-hint" role="status">

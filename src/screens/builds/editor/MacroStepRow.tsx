@@ -60,7 +60,6 @@ export function MacroStepRow(props: MacroStepRowProps) {
         <button
           type="button"
           className="btn btn-s btn-quiet"
-          data-remove={n}
           aria-label={`Take step ${n} off`}
           onClick={firstPress(onRemove)}
         >

@@ -1,5 +1,6 @@
 import { LIMITS } from "../../../../shared/builds/limits";
 import type { ClassSkillRecord } from "../../../../shared/catalog/class-records";
+import { useClosing } from "../../../controls/use-closing";
 import { SkillIcon } from "../../../skill-card/SkillIcon";
 import type { HotbarPlace } from "../hotbar/edit-state";
 import { keyWords, rowWords } from "../hotbar/keys";
@@ -16,6 +17,7 @@ interface PickedCellProps {
 /** What can be done with the skill that is chosen on the bar. */
 export function PickedCell(props: PickedCellProps) {
   const { skill, place, condition, onCondition, onTakeOff, onDone } = props;
+  useClosing(onDone);
   return (
     // biome-ignore lint/a11y/useSemanticElements: a field set is for forms.
     <div className="be-cell" role="group" aria-label={`${skill.name} on ${keyWords(place.key)}`}>

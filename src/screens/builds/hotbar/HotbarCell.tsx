@@ -33,7 +33,6 @@ export function HotbarCell(props: HotbarCellProps) {
   const skill = entry && skills.get(entry.skillId);
   const picked = edit?.picked ?? null;
   const look = { "data-big": row === 0, "data-over": isOver || undefined };
-  const stop = { "data-stop": `${key} ${row}` };
 
   if (!skill) {
     const label = `${words}: empty`;
@@ -48,7 +47,6 @@ export function HotbarCell(props: HotbarCellProps) {
         data-ready={picked !== null && row === stack.length}
         onClick={() => picked !== null && edit.place(key, row, picked)}
         {...look}
-        {...stop}
         {...drop}
       />
     );
@@ -83,7 +81,7 @@ export function HotbarCell(props: HotbarCellProps) {
         aria-label={label}
         card={card}
         {...look}
-        {...stop}
+        data-stop
       >
         {face}
       </HoverCard>
@@ -106,7 +104,6 @@ export function HotbarCell(props: HotbarCellProps) {
           isToReplace ? edit.place(key, row, picked) : edit.select(isSelected ? null : { key, row })
         }
         {...look}
-        {...stop}
         {...drop}
       >
         {face}

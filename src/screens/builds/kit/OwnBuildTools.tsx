@@ -4,7 +4,7 @@ import type { BuildView } from "../../../../shared/builds/build-view";
 import { editPath } from "../../../builds/routes";
 import { useKeptChoice } from "../../../choices/use-kept-choice";
 import { firstPress } from "../../../controls/first-press";
-import { useEscape } from "../../../controls/use-escape";
+import { KeepButton } from "../../../controls/Question";
 import { changeBuilds, useBuildSettings } from "../builds-store";
 import { endUnsavedBuild, unsavedBuildOf } from "../unsaved-builds";
 import { ShareBuildButton } from "./ShareBuildButton";
@@ -24,9 +24,7 @@ export function OwnBuildTools({ build, isOnCard = false, onDelete }: OwnBuildToo
   const editor = editPath(classKey, id);
   const [unsaved] = useKeptChoice(unsavedBuildOf(editor));
   const own = useBuildSettings().value.mine.find(build => build.id === id);
-  const [stage, setStage] = useState<"rest" | "asked" | "kept">("rest");
-  const isAsked = stage === "asked";
-  useEscape(isAsked, () => setStage("kept"));
+  const [isAsked, setAsked] = useState(false);
   if (!own) return null;
 
   function remove() {
@@ -55,19 +53,12 @@ export function OwnBuildTools({ build, isOnCard = false, onDelete }: OwnBuildToo
           >
             {isOnCard ? "Delete it" : "Delete it for good"}
           </button>
-          {/* biome-ignore lint/a11y/noAutofocus: the button that had the focus is gone. */}
-          <button type="button" className={look} autoFocus onClick={() => setStage("kept")}>
+          <KeepButton className={look} autoFocus onKeep={() => setAsked(false)}>
             {isOnCard ? "Keep" : "Keep it"}
-          </button>
+          </KeepButton>
         </>
       ) : (
-        <button
-          type="button"
-          className={look}
-          // biome-ignore lint/a11y/noAutofocus: the question that had the focus is gone.
-          autoFocus={stage === "kept"}
-          onClick={() => setStage("asked")}
-        >
+        <button type="button" className={look} onClick={() => setAsked(true)}>
           Delete
         </button>
       )}

@@ -1,5 +1,5 @@
 import "./BuildsList.css";
-import { useRef, useState } from "react";
+import { useState } from "react";
 import { useNavigate } from "react-router";
 import { MAX_MINE } from "../../../../shared/builds/settings";
 import type { ClassRecord } from "../../../../shared/catalog/class-records";
@@ -50,12 +50,6 @@ export function BuildsList({ owner }: { readonly owner: ClassRecord }) {
   const [isPasting, setPasting] = useKeptChoice(isPastingIn(owner.key));
   const isFound = useAsFound(isPasting);
   const [added, setAdded] = useState<AddedBuild | null>(null);
-  const pasteButton = useRef<HTMLButtonElement>(null);
-
-  function closePaste() {
-    setPasting(false);
-    pasteButton.current?.focus();
-  }
 
   const classKey = owner.key;
   const total = builds.filter(build => build.classKey === classKey).length;
@@ -91,7 +85,6 @@ export function BuildsList({ owner }: { readonly owner: ClassRecord }) {
           width={240}
         />
         <button
-          ref={pasteButton}
           type="button"
           className="btn"
           aria-expanded={isPasting}
@@ -108,10 +101,10 @@ export function BuildsList({ owner }: { readonly owner: ClassRecord }) {
           owner={owner}
           isFull={isFull}
           isFound={isFound}
-          onClose={closePaste}
+          onClose={() => setPasting(false)}
           onReopen={() => setPasting(true)}
           onAdded={build => {
-            closePaste();
+            setPasting(false);
             setAdded(build);
           }}
         />

@@ -67,7 +67,6 @@ export function CharacterChips(props: CharacterChipsProps) {
       <button
         type="button"
         className="cl-add-character"
-        data-stop="add"
         aria-expanded={isAdding}
         aria-pressed={isAdding}
         disabled={isFull}
@@ -102,7 +101,6 @@ const CharacterChip = memo((props: CharacterChipProps) => {
     <button
       type="button"
       className="cl-character"
-      data-stop={isShown ? "shown" : undefined}
       role="radio"
       aria-checked={isShown}
       tabIndex={isShown ? 0 : -1}

@@ -16,13 +16,13 @@ interface ChargeControlProps {
 
 /** How many charges a character holds: the player says it once, and the app counts on. */
 export function ChargeControl({ row, refill, now, kit }: ChargeControlProps) {
-  const [mode, setMode] = useState<"shown" | "typing" | "typed">("shown");
+  const [isTyping, setTyping] = useState(false);
   const { resets, change } = kit;
   const state = row.charge;
-  if (mode === "typing") {
-    const done = (count: number | null, isByKey: boolean) => {
+  if (isTyping) {
+    const done = (count: number | null) => {
       if (count !== null) change({ charges: { [row.id]: { count } } });
-      setMode(isByKey ? "typed" : "shown");
+      setTyping(false);
     };
     return (
       <div className="cl-charge">
@@ -39,7 +39,7 @@ export function ChargeControl({ row, refill, now, kit }: ChargeControlProps) {
     );
   }
 
-  const type = { onClick: () => setMode("typing"), autoFocus: mode === "typed" };
+  const type = () => setTyping(true);
   if (!state) {
     return (
       <div className="cl-charge">
@@ -48,7 +48,7 @@ export function ChargeControl({ row, refill, now, kit }: ChargeControlProps) {
           className="btn btn-s cl-charge-set"
           aria-label={`Set your count of ${row.name}`}
           title={`How many you have now: the app then counts the refills (${refillWords(refill)})`}
-          {...type}
+          onClick={type}
         >
           Set your count
         </button>
@@ -66,7 +66,7 @@ export function ChargeControl({ row, refill, now, kit }: ChargeControlProps) {
         aria-label={`${row.name}: ${count}`}
         title="Type the count you have"
         style={{ "--fill": `${(view.have / view.cap) * 100}%` }}
-        {...type}
+        onClick={type}
       >
         {count}
       </button>

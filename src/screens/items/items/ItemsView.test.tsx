@@ -10,6 +10,10 @@ const asked = vi.fn<(id: number, enchant: number) => Promise<Answer<FullItem>>>(
 vi.stubGlobal(BRIDGE_NAME, { getItemById: asked });
 // Whatever knows the bridge is loaded after it.
 const { forgetChoices } = await import("../../../choices/use-kept-choice");
+const { keepFocus } = await import("../../../controls/keep-focus");
+
+// As each window does.
+keepFocus();
 
 const CARD = {
   name: "Official Name",
@@ -30,7 +34,11 @@ async function openItems(query = "/") {
   const { ItemsView } = await import("./ItemsView");
   const index = await (await import("../../../database/item-index")).loadItemIndex();
   const drops = await (await import("../../../database/drops/use-drops")).loadDropsIndex();
-  const view = <ItemsView index={index} prices={{}} patch={vi.fn()} />;
+  const view = (
+    <main>
+      <ItemsView index={index} prices={{}} patch={vi.fn()} />
+    </main>
+  );
   const router = createMemoryRouter([{ path: "/", element: view }], { initialEntries: [query] });
   render(<RouterProvider router={router} />);
   await act(async () => {});

@@ -102,15 +102,7 @@ export function VirtualRows<Row>({
         <div className="db-empty">
           <p>{empty}</p>
           {onClear && (
-            <button
-              type="button"
-              className="btn btn-s"
-              onClick={() => {
-                onClear();
-                // The button goes, and the rows come.
-                list.ref.current?.focus({ preventScroll: true });
-              }}
-            >
+            <button type="button" className="btn btn-s" onClick={onClear}>
               Clear filters
             </button>
           )}

@@ -1,6 +1,7 @@
 // @vitest-environment happy-dom
 import { act, cleanup, fireEvent, render, screen } from "@testing-library/react";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { keepFocus } from "../../../controls/keep-focus";
 import { DbPicture } from "../../../database/DbPicture";
 import { DbDrawer } from "./DbDrawer";
 import { DbRow, DbTile } from "./DbRow";
@@ -12,6 +13,9 @@ import { VirtualList } from "./VirtualList";
 const VIEW = { clientHeight: 480, clientWidth: 604 };
 const observers = new Set<() => void>();
 const NUMBERS = Array.from({ length: 1000 }, (_, number) => number);
+
+// As each window does.
+keepFocus();
 
 beforeEach(() => {
   vi.useFakeTimers();
@@ -183,10 +187,10 @@ test("a grid has as many columns as fit", () => {
   expect([gridTemplateColumns, height]).toEqual(["repeat(2, minmax(0, 1fr))", "1706px"]);
 });
 
-test("a drawer takes the focus, and gives it back to its row, the list or the search", () => {
+test("a drawer takes the focus, and gives it back to its row, or to what stands in its place", async () => {
   const onClose = vi.fn();
-  const page = (rows: readonly number[], isOpen = true) => (
-    <>
+  const show = (rows: readonly number[], isOpen: boolean) => (
+    <main>
       <input type="search" />
       <SectionMain
         drawer={
@@ -199,29 +203,29 @@ test("a drawer takes the focus, and gives it back to its row, the list or the se
       >
         <Numbers label="Beside" rows={rows} picked={3} />
       </SectionMain>
-    </>
+    </main>
   );
   // Whoever comes back to an open one has pressed nothing.
-  const { rerender } = render(page(NUMBERS));
+  const { rerender } = render(show(NUMBERS, true));
   expect(document.activeElement).toBe(document.body);
-  rerender(page(NUMBERS, false));
-  rerender(page(NUMBERS));
-  const drawer = screen.getByRole("dialog", { name: "Three" });
-  expect(document.activeElement).toBe(drawer);
-  const isLeftToOthers = fireEvent.keyDown(drawer, { key: "Escape" });
-  expect([document.activeElement?.textContent, isLeftToOthers]).toEqual(["3", false]);
-
-  rerender(page([1, 2]));
-  drawer.focus();
-  fireEvent.click(screen.getByRole("button", { name: "Close" }));
-  expect(document.activeElement).toBe(list());
-  rerender(page([]));
-  drawer.focus();
-  fireEvent.keyDown(drawer, { key: "Escape" });
-  expect(document.activeElement).toBe(screen.getByRole("searchbox"));
+  const closeWith = async (rows: readonly number[]) => {
+    rerender(show(NUMBERS, false));
+    screen.getByText("3").focus();
+    rerender(show(NUMBERS, true));
+    const drawer = screen.getByRole("dialog", { name: "Three" });
+    expect(document.activeElement).toBe(drawer);
+    expect(fireEvent.keyDown(drawer, { key: "Escape" })).toBe(false);
+    await act(async () => rerender(show(rows, false)));
+    return document.activeElement;
+  };
+  expect((await closeWith(NUMBERS))?.textContent).toBe("3");
+  expect((await closeWith([1, 2]))?.role).toBe("listitem");
+  expect(await closeWith([])).toBe(screen.getByRole("searchbox"));
   expect(onClose).toHaveBeenCalledTimes(3);
 
   // Whatever takes the key for itself keeps the drawer open.
+  rerender(show(NUMBERS, true));
+  const drawer = screen.getByRole("dialog");
   drawer.addEventListener("keydown", event => event.preventDefault());
   fireEvent.keyDown(drawer, { key: "Escape" });
   expect(onClose).toHaveBeenCalledTimes(3);

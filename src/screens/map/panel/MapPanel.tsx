@@ -11,9 +11,6 @@ import type { MapPanelProps } from "./panel-props";
 import { useZoneCounts } from "./use-zone-counts";
 import { ZoneChoice } from "./ZoneChoice";
 
-/** Which part takes the focus when the panel has been folded or opened. */
-type PanelPart = "fold" | "search";
-
 /** What shows on the map, and the way to everything on it. */
 export function MapPanel(props: MapPanelProps) {
   const { zone, record, items, shown, done, zones, find, onHit } = props;
@@ -22,12 +19,13 @@ export function MapPanel(props: MapPanelProps) {
   // The letter that was typed shows before what it finds.
   const searched = useDeferredValue(query);
   const [openGroups, setOpenGroups] = useKeptChoice(OPEN_GROUPS);
-  const [focused, setFocused] = useState<PanelPart | null>(null);
+  /** The panel was opened for its search. */
+  const [isSearching, setSearching] = useState(false);
 
   const counts = useZoneCounts(items, shown, done.marks, hideDone);
 
-  function fold(isFolded: boolean, next: PanelPart = "fold") {
-    setFocused(next);
+  function fold(isFolded: boolean, isForSearch = false) {
+    setSearching(isForSearch);
     FOLDED.choose(isFolded ? 1 : 0);
     void changeMap({ panelFolded: isFolded });
   }
@@ -42,9 +40,8 @@ export function MapPanel(props: MapPanelProps) {
       <PanelRail
         groups={counts.groups}
         faction={zone.group}
-        hasFocus={focused !== null}
         onOpen={() => fold(false)}
-        onSearch={() => fold(false, "search")}
+        onSearch={() => fold(false, true)}
         onGroup={id => {
           openGroup(id, true);
           fold(false);
@@ -60,8 +57,6 @@ export function MapPanel(props: MapPanelProps) {
           icon="chevron"
           label="Fold the panel"
           className="map-fold"
-          // The keyboard goes on where it opened the panel.
-          autoFocus={focused === "fold"}
           onClick={() => fold(true)}
         />
       </div>
@@ -72,7 +67,7 @@ export function MapPanel(props: MapPanelProps) {
         zones={zones}
         find={find}
         onHit={onHit}
-        startsHere={focused === "search"}
+        startsHere={isSearching}
       />
       <PanelFilters
         {...props}

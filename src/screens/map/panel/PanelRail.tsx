@@ -6,22 +6,13 @@ import type { CountedGroup } from "./use-zone-counts";
 interface PanelRailProps {
   readonly groups: readonly CountedGroup[];
   readonly faction: ZoneGroup;
-  /** The player has just folded the panel. */
-  readonly hasFocus: boolean;
   readonly onOpen: () => void;
   readonly onSearch: () => void;
   readonly onGroup: (id: string) => void;
 }
 
 /** The folded panel: a narrow way back into each of its parts. */
-export function PanelRail({
-  groups,
-  faction,
-  hasFocus,
-  onOpen,
-  onSearch,
-  onGroup,
-}: PanelRailProps) {
+export function PanelRail({ groups, faction, onOpen, onSearch, onGroup }: PanelRailProps) {
   return (
     <section className="map-rail" aria-label="Map filters, folded">
       <button
@@ -29,8 +20,6 @@ export function PanelRail({
         className="map-rail-tool"
         aria-label="Open the panel"
         title="Open the panel"
-        // biome-ignore lint/a11y/noAutofocus: the keyboard goes on where it folded the panel.
-        autoFocus={hasFocus}
         onClick={onOpen}
       >
         <Icon name="chevron" />

@@ -132,17 +132,19 @@ function PresetName({ isFound, onKeep, onClose }: PresetNameProps) {
   const form = useDraft(NAMES("new"), { name: "" });
   const { name } = form.draft;
   const [refusal, setRefusal] = useState<string | null>(null);
-  const close = useClosing(() => {
+  useClosing(giveUp);
+
+  function giveUp() {
     form.giveUp(`Preset "${name}" not saved`, () => NAMING.choose(true));
     onClose();
-  });
+  }
 
   function keep(event: FormEvent) {
     event.preventDefault();
     const found = onKeep(name);
     if (found === null) {
       form.end();
-      return close();
+      return onClose();
     }
     setRefusal(found);
     field.current?.focus();
@@ -170,7 +172,7 @@ function PresetName({ isFound, onKeep, onClose }: PresetNameProps) {
       <button type="submit" className="btn btn-s">
         Save
       </button>
-      <IconButton icon="close" label="Cancel" onClick={close} />
+      <IconButton icon="close" label="Cancel" onClick={giveUp} />
       {refusal !== null && <p role="alert">{refusal}</p>}
     </form>
   );

@@ -1,4 +1,3 @@
-import type { MouseEvent } from "react";
 import type { PatchArticle } from "../../../../shared/patches/types";
 import { bridge } from "../../../bridge";
 import { NotesReader } from "../kit/NotesReader";
@@ -31,11 +30,6 @@ export function PostReader(props: PostReaderProps) {
       Read on the official site
     </button>
   );
-  function read({ currentTarget }: MouseEvent<HTMLElement>) {
-    // The button goes, and the keyboard would begin anew at the top of the page.
-    currentTarget.closest<HTMLElement>("[tabindex]")?.focus();
-    onRead();
-  }
   return (
     <NotesReader
       id={id}
@@ -62,7 +56,7 @@ export function PostReader(props: PostReaderProps) {
       {reading === "unasked" && (
         <div className="pn-ask">
           <p>These notes are not read yet; they come from NC's board when you ask for them.</p>
-          <button type="button" className="btn btn-s" onClick={read}>
+          <button type="button" className="btn btn-s" onClick={onRead}>
             Read these notes
           </button>
           {official}
@@ -72,7 +66,7 @@ export function PostReader(props: PostReaderProps) {
         <div className="pn-ask">
           <p>The notes could not be read; open them on the official site.</p>
           {!blocks && (
-            <button type="button" className="btn btn-s" onClick={read}>
+            <button type="button" className="btn btn-s" onClick={onRead}>
               Try again
             </button>
           )}

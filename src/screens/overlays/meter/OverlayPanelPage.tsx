@@ -1,7 +1,5 @@
-import { useCallback, useEffect, useState } from "react";
+import { useCallback, useState } from "react";
 import type { OverlayView } from "../../../../shared/overlays/meter-overlay";
-import { keepFocus } from "../../../controls/keep-focus";
-import { ignoreStrayPresses } from "../../../controls/stray-press";
 import { viewOrFight } from "../../../meter/views";
 import { useReportSize } from "../window/use-report-size";
 import "../window/overlay-window.css";
@@ -13,8 +11,6 @@ export function OverlayPanelPage() {
   const { state, settings, change, control } = useOverlayData(false);
   const [page, setPage] = useState<HTMLElement | null>(null);
   useReportSize(page);
-  useEffect(() => keepFocus(page), [page]);
-  useEffect(() => ignoreStrayPresses(page), [page]);
 
   const close = useCallback(() => change(() => ({ panel: false })), [change]);
   const pick = useCallback(

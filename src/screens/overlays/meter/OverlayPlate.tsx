@@ -1,7 +1,5 @@
 import { useEffect, useEffectEvent, useRef } from "react";
 import type { MeterState, MeterStatus } from "../../../../shared/meter/types";
-import { keepFocus } from "../../../controls/keep-focus";
-import { ignoreStrayPresses } from "../../../controls/stray-press";
 import { isGameRead } from "../../../meter/reading";
 import { type Say, useNotices } from "./notices/use-notices";
 import { OverlayBubble } from "./OverlayBubble";
@@ -15,9 +13,6 @@ export function OverlayPlate() {
   const { settings, ...data } = useOverlayData(true);
   const notices = useNotices();
   useReadingNotice(data.state, notices.say);
-  // The board and the bubble take each other's place.
-  useEffect(() => keepFocus(document.body), []);
-  useEffect(() => ignoreStrayPresses(document.body), []);
 
   // Drawn before, it would flash at the size of the default settings.
   if (!settings) return null;

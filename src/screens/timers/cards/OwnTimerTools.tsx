@@ -37,7 +37,7 @@ export function OwnTimerTools({ code, onEdit, onDelete }: OwnTimerToolsProps) {
         />
       ) : (
         <div className="tm-own-tools">
-          <button type="button" className="btn btn-s" data-edit onClick={onEdit}>
+          <button type="button" className="btn btn-s" onClick={onEdit}>
             Edit
           </button>
           <button
