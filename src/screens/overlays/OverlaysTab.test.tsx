@@ -14,5 +14,5 @@ test("both overlays go back to their first places", async () => {
   for (const reset of resets) await act(async () => void fireEvent.click(reset));
   expect(await bridge.getOverlay()).toMatchObject({ x: null, y: null });
   expect(await bridge.getTimersOverlay()).toMatchObject({ y: null });
-  expect(resets.map(({ ariaDisabled }) => ariaDisabled)).toEqual(["true", "true"]);
+  expect(resets.map(it => it.getAttribute("aria-disabled"))).toEqual(["true", "true"]);
 });
