@@ -37,7 +37,7 @@ export class TimersOverlay {
   private foldTimer: NodeJS.Timeout | undefined;
   /** The program is ending: it closes the window, and no last word of a page opens another. */
   private isOver = false;
-  /** Also once it is gone. */
+  /** The last window, also once it is gone. */
   private last: OverlayWindow | null = null;
 
   constructor(private readonly doors: TimersOverlayDoors) {

@@ -126,7 +126,10 @@ export interface YouView extends Identity {
 }
 
 export interface PlayerRow extends Identity {
-  /** The row's key. Negative for someone whose id went to another being since. */
+  /**
+   * The row's key until the next transfer: the server deals its ids out anew. Negative for someone whose id
+   * went to another being since.
+   */
   readonly entity: number;
   /** In your party since the last server change. */
   readonly party: boolean;

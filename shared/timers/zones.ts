@@ -23,7 +23,10 @@ export function isZone(name: string): boolean {
   }
 }
 
-/** The computer's own zone; the same until `findLocalZone` looks whether a laptop has travelled. */
+/**
+ * The computer's own zone; the same until `findLocalZone` looks whether a laptop has travelled. Pages are
+ * drawn anew then: keep no times in words outside of what React draws.
+ */
 export let localZone = zoneNow();
 
 export function findLocalZone(): void {

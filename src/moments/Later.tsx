@@ -10,7 +10,8 @@ export function Later({ children }: { readonly children: ReactNode }) {
 
 /**
  * Is there with the page, and follows each later change a moment after it: for what a press elsewhere
- * brings along. Fields stand outside, since what is typed would show late too.
+ * brings along. Fields stand outside, since what is typed would show late too. What is drawn anew several
+ * times a second stands outside as well: each new state would put it off again.
  */
 export function Following({ isPressed = false, children }: FollowingProps) {
   const later = useDeferredValue(children);

@@ -3,7 +3,6 @@ import { oneStop } from "../../controls/one-stop";
 import { PersonRow } from "./PersonRow";
 import { refKey } from "./search-rows";
 
-/** More are kept, for when one of them is opened again. */
 const RECENT_SHOWN = 4;
 
 interface RecentCardProps {

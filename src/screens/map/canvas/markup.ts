@@ -15,7 +15,8 @@ import { iconHtml } from "./icon-html";
 import { countWords, farBadgeWidth, labelText } from "./layout/boxes";
 import type { MarkerInputs } from "./types";
 
-// Markers are built as text: hundreds of them change with a turn of the wheel.
+// Markers are built as HTML texts, since hundreds of them change with a turn of the wheel: every word in
+// them has to go through `escapeHtml`.
 
 /**
  * "over": the name covers other markers' pictures, which get the clicks. "off": there is no room for

@@ -6,8 +6,8 @@ import { POPUPS } from "./popups";
 const SIZE_REPORT_MS = 80;
 
 /**
- * Keeps an overlay's window as large as its page. Give it the page's outermost element
- * as a state, so that it follows when another one takes its place:
+ * Keeps an overlay's window as large as its page; the window shows once it was told the first size.
+ * Give it the page's outermost element as a state, so that it follows when another one takes its place:
  *
  *     const [plate, setPlate] = useState<HTMLElement | null>(null);
  *     useReportSize(plate);

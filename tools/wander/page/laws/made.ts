@@ -3,7 +3,7 @@ import type { Law } from "../law";
 import { CONTROLS, look, nameOf, type Sight, shown } from "../sight";
 import { BACK } from "./escape";
 
-/** "Undo", "All done: press for 2 again". */
+/** "Undo", "Show it again". */
 const WAY_BACK = /\bUndo\b|\bagain$/;
 
 /** The control of the last click, by pointer or key; null once that was judged. */
