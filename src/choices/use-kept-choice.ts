@@ -47,10 +47,10 @@ export function keptChoices<Choice>(start: Choice): (key: string) => KeptChoice<
 }
 
 /**
- * What the player set or made, as an order, a view or a draft: it outlives the program. `read` makes a
+ * What the player set or has half typed: it outlives the program. `read` makes a
  * choice of whatever is stored, which may be null, or come from another version of the program:
  *
- *     const SORT = storedChoice("corvanta.builds.sort", stored => (isSort(stored) ? stored : "top"));
+ *     const RECENT = storedChoice("corvanta.builds.recent", stored => listOf(stored).filter(isId));
  */
 export function storedChoice<Choice>(
   name: string,
