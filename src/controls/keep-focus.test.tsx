@@ -32,6 +32,9 @@ function Lists() {
           </li>
         ))}
       </ul>
+      <button type="button" style={{ display: "none" }}>
+        Hidden
+      </button>
       {isTyping ? (
         <input onKeyDown={() => setTyping(false)} />
       ) : (
@@ -57,7 +60,7 @@ test("the focus goes to what took the place of the control that had it", async (
   await press("Delete b");
   expect(focused()).toBe("Open c");
   await press("Delete c");
-  expect(focused()).toBe("Leave a");
+  expect(focused()).toBe("Open a");
   await press("Delete a");
   expect(focused()).toBe("Add");
 

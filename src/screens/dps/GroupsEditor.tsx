@@ -3,6 +3,7 @@ import { type MeterSettings, MOST_GROUPS } from "../../../shared/meter/settings"
 import { drafts, typedText, useDraft } from "../../choices/use-draft";
 import { firstPress } from "../../controls/first-press";
 import { IconButton } from "../../controls/IconButton";
+import { SteadyButton } from "../../controls/SteadyButton";
 import { hasGroup } from "../../meter/favourites";
 import type { ChangeSettings } from "../../records/use-settings";
 import { takeGroup } from "./take-away";
@@ -57,9 +58,9 @@ export function GroupsEditor({ groups, change }: GroupsEditorProps) {
           value={draft.name}
           onChange={event => type({ name: event.target.value })}
         />
-        <button type="submit" className="btn btn-s" disabled={!isReady}>
+        <SteadyButton type="submit" className="btn btn-s" isOff={!isReady}>
           Add
-        </button>
+        </SteadyButton>
       </form>
       {isFull && name !== "" && (
         <p className="mt-side-note" role="alert">

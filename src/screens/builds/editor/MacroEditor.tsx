@@ -6,6 +6,7 @@ import type { ClassRecord } from "../../../../shared/catalog/class-records";
 import { firstPress } from "../../../controls/first-press";
 import { oneStop } from "../../../controls/one-stop";
 import { SteadyButton } from "../../../controls/SteadyButton";
+import { useFocusInSight } from "../../../controls/use-focus-in-sight";
 import { buildSkillMap, skillMap } from "../build-skills";
 import { KeyCap } from "../hotbar/KeyCap";
 import { keyWords } from "../hotbar/keys";
@@ -32,6 +33,8 @@ export function MacroEditor(props: MacroEditorProps) {
   const { steps, delayMs } = macro;
   const card = useRef<HTMLElement>(null);
   const focusLater = useFocusLater(card);
+  // Each step that is added moves the keys below on.
+  useFocusInSight(String(steps.length));
   const set = (change: Partial<Macro>) => onChange({ ...macro, ...change });
   const taken = buildSkillMap({ skills });
   const filled = hotbar.filter(({ stack }) => stack.length > 0);
@@ -112,7 +115,8 @@ export function MacroEditor(props: MacroEditorProps) {
       <ol>
         {macroSteps(macro, hotbar, owner).map((step, place) => (
           <MacroStepRow
-            key={step.n}
+            // Whoever takes one off by a double Enter doesn't mean the one that moves up.
+            key={`${step.n} of ${steps.length}`}
             step={step}
             count={steps.length}
             taken={taken}

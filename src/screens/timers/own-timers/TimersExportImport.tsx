@@ -5,6 +5,7 @@ import { LONGEST_PASTE } from "../../../../shared/share-code";
 import type { CustomTimer } from "../../../../shared/timers/types";
 import { useDraft } from "../../../choices/use-draft";
 import { copyText } from "../../../clipboard";
+import { SteadyButton } from "../../../controls/SteadyButton";
 import type { SaveOwnTimers } from "../use-timers";
 import { CodeToCopy } from "./CodeToCopy";
 import { customTimersJson, parseExport } from "./export-text";
@@ -66,9 +67,9 @@ export function TimersExportImport({ own, onImport }: TimersExportImportProps) {
         >
           Export your timers
         </button>
-        <button type="button" className="btn" disabled={text.trim() === ""} onClick={importTimers}>
+        <SteadyButton className="btn" isOff={text.trim() === ""} onClick={importTimers}>
           Import
-        </button>
+        </SteadyButton>
       </div>
       <p role="status">{message}</p>
       {refused !== null && <CodeToCopy key={refused} code={refused} />}
