@@ -65,11 +65,12 @@ export class Counts {
   }
 
   /**
-   * Forgets what monsters took whose ids others have now, all but the one that is shown. An evening of
-   * sieges has tens of thousands of them.
+   * Forgets what monsters took that are dead, or whose ids others have now, all but the one that is shown. An
+   * evening of sieges has tens of thousands of them.
    */
   forgetTargets(shown: Being | null): void {
-    const isGone = (being: Being) => being.id < 0 && being.kind === "monster" && being !== shown;
+    const isGone = (being: Being) =>
+      being.kind === "monster" && (being.id < 0 || being.isCorpse) && being !== shown;
     for (const being of this.sums.keys()) {
       if (!isGone(being)) continue;
       this.sums.delete(being);
